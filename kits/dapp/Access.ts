@@ -4,7 +4,7 @@ import { readHost, type Session } from './Session';
 import type { SessionsManager } from './SessionsManager';
 import { SessionType } from './vocabulary';
 
-/** Finds what the user has granted to whoever asks. */
+/** Finds the session that a request belongs to, and checks what it allows. */
 export class Access {
   readonly #sessions: SessionsManager;
 
@@ -12,7 +12,7 @@ export class Access {
     this.#sessions = sessions;
   }
 
-  /** A page never acts by the session of a peer that has its host, nor the reverse. */
+  /** A page never uses the session of a WalletConnect peer with the same host, nor the reverse. */
   findSession(options: RequestOptions): Session | undefined {
     const { clientMetadata, wcSessionTopic = '' } = options;
     const [session] = isPage(options)
@@ -29,8 +29,8 @@ export class Access {
   }
 
   /**
-   * To be asked again once the user has agreed: the session may have ended meanwhile. A dApp that waits no
-   * more may have asked for the same again, so it gets neither a signature nor a payment.
+   * Call this after the user has agreed: the session may have ended meanwhile. It also rejects an expired request,
+   * whose dApp may have asked again: otherwise the user could pay twice.
    */
   requireAccountStill(address: string, options: RequestOptions): void {
     if (options.expiresAt !== undefined && options.expiresAt < Date.now()) throw requestExpired();

@@ -17,33 +17,36 @@ export interface QueuedAction<Metadata extends ClientMetadata = ClientMetadata> 
   metadata: Metadata;
 }
 
-/** Where the actions lie, so that screens can show the one at the head. */
+/** Stores the queued actions. Screens show the first one. */
 export interface ActionStore<Metadata extends ClientMetadata = ClientMetadata> {
   getActions(): readonly QueuedAction<Metadata>[];
   addAction(action: QueuedAction<Metadata>): void;
-  /** Both change the head only. */
+  /** This and `rejectCurrent` change only the first action. */
   approveCurrent(keepInQueue: boolean): void;
   rejectCurrent(): void;
-  /** Takes one out, wherever it stands. */
+  /** Removes an action at any position. */
   removeAction(id: string): void;
   reset(): void;
 }
 
-/** A reason says why nobody could be asked any more. Without one the user has refused. */
+/**
+ * `reason` says why the request ended before the user decided. Without it, the user refused, or a full queue dropped
+ * the action.
+ */
 export type Decision =
   { status: 'approved'; result: unknown } | { status: 'rejected'; reason?: Error };
 
-/** A timer that should last longer ends at once. */
+/** `setTimeout` fires at once if its delay is longer than this. */
 const LONGEST_TIMER_MS = 2 ** 31 - 1;
 
 interface Approval {
-  /** The action that was shown: a late answer never reaches the next one. */
+  /** The action that the user saw. It keeps a late answer from deciding the next action. */
   id?: string;
   result?: unknown;
   keepInQueue?: boolean;
 }
 
-/** The actions that the user is asked about, one after another. Each of them gets one answer. */
+/** The actions that the user decides, one after another. Each gets exactly one decision. */
 export class ActionQueue<Metadata extends ClientMetadata = ClientMetadata> {
   readonly #store: ActionStore<Metadata>;
   readonly #undecided = new Map<string, (decision: Decision) => void>();
@@ -56,7 +59,10 @@ export class ActionQueue<Metadata extends ClientMetadata = ClientMetadata> {
     this.#store = store;
   }
 
-  /** One that has an end, in milliseconds since the epoch, leaves the queue then: nobody waits for its answer. */
+  /**
+   * Returns the action's id. At `expiresAt`, in milliseconds since the epoch, the dApp stops waiting and the action is
+   * withdrawn.
+   */
   addAction(
     action: Pick<QueuedAction<Metadata>, 'type' | 'payload' | 'metadata'>,
     expiresAt?: number,
@@ -71,14 +77,20 @@ export class ActionQueue<Metadata extends ClientMetadata = ClientMetadata> {
     return id;
   }
 
-  /** What the user decides, told once. What nobody can decide any more counts as rejected. */
+  /**
+   * Resolves with the decision on an action. An action that the queue dropped counts as rejected. Call this once per
+   * action.
+   */
   async watch(id: string): Promise<Decision> {
     const decision = await (this.#decisions.get(id) ?? REJECTED);
     this.#decisions.delete(id);
     return decision;
   }
 
-  /** Lets the others go on while this one is still worked on. It is answered by its id. */
+  /**
+   * Takes a pending action out of the queue, so that the next one is shown. It can still be approved or rejected by its
+   * `id`.
+   */
   setAside(id: string): void {
     if (!this.#undecided.has(id)) return;
     this.#aside.add(id);
@@ -108,14 +120,14 @@ export class ActionQueue<Metadata extends ClientMetadata = ClientMetadata> {
     this.#settle(current.id, REJECTED);
   }
 
-  /** Ends one that still waits, also while the user looks at it. */
+  /** Rejects a pending action, even while the user looks at it. */
   withdraw(id: string, reason: Error): void {
     if (!this.#undecided.has(id)) return;
     this.#store.removeAction(id);
     this.#settle(id, { status: 'rejected', reason });
   }
 
-  /** Rejects all that wait. */
+  /** Rejects all pending actions. */
   reset(): void {
     this.#store.reset();
     this.#aside.clear();
@@ -125,7 +137,7 @@ export class ActionQueue<Metadata extends ClientMetadata = ClientMetadata> {
   #endAt(id: string, expiresAt: number): void {
     const end = () => this.withdraw(id, requestExpired());
     const timeLeftMs = expiresAt - Date.now();
-    // It may have waited for its turn, or for the unlock.
+    // The request may have expired while it waited for its turn or for the unlock.
     if (timeLeftMs <= 0) end();
     else if (timeLeftMs <= LONGEST_TIMER_MS) this.#timers.set(id, setTimeout(end, timeLeftMs));
   }
@@ -138,7 +150,7 @@ export class ActionQueue<Metadata extends ClientMetadata = ClientMetadata> {
     this.#timers.delete(id);
   }
 
-  /** A full store drops its oldest actions. */
+  /** Rejects the actions that the store has dropped. A full store drops the oldest ones. */
   #rejectLost(): void {
     const kept = new Set([...this.#aside, ...this.#store.getActions().map(({ id }) => id)]);
     for (const id of this.#undecided.keys()) if (!kept.has(id)) this.#settle(id, REJECTED);

@@ -7,7 +7,7 @@ const page = (url: string) => ({
   clientMetadata: { url },
 });
 
-/** Approvals whose user answers all that is asked at once, with a refusal unless told otherwise. */
+/** Creates approvals whose simulated user answers each request at once, by default with a refusal. */
 function open(answer: 'approveCurrent' | 'rejectCurrent' = 'rejectCurrent') {
   const shown: QueuedAction[] = [];
   let actions: QueuedAction[] = [];

@@ -4,31 +4,31 @@ import { Lanes } from './Lanes';
 import { requestExpired, userRejected } from './RpcError';
 import { ActionType } from './vocabulary';
 
-/** So many requests of one dApp may wait for the user. */
+/** The most requests that a dApp can have in the queue. The others wait outside. */
 const SHEETS_AT_ONCE = 3;
 
-/** So often a dApp may be refused in a row without a pause. */
+/** After more refusals in a row, the dApp's next requests are delayed by `PAUSE_MS`. */
 const FREE_REFUSALS = 2;
 const PAUSE_MS = 5000;
 
-/** Fails once the dApp may no longer ask for it. */
+/** Throws once the dApp has lost the permission that its request needs. */
 type Right = () => unknown;
 
-/** Asks the user, and keeps a dApp that asks too much from crowding out the others. */
+/** Asks the user to approve requests, and limits dApps that send too many. */
 export class Approvals<Metadata extends ClientMetadata> {
   readonly #queue: ActionQueue<Metadata>;
   readonly #lanes = new Lanes(SHEETS_AT_ONCE);
   /** How often each dApp has been refused in a row. */
   readonly #refusals = new Map<string, number>();
   readonly #pauses = new Map<string, { over: Promise<void>; requests: number }>();
-  /** Of the requests that wait for the user, by their action. */
+  /** The permission checks of the queued requests, by action id. */
   readonly #rights = new Map<string, Right>();
 
   constructor(queue: ActionQueue<Metadata>) {
     this.#queue = queue;
   }
 
-  /** Runs what needs the user. While a few of the dApp's requests are under way, the others wait. */
+  /** Runs a task that needs the user. Only `SHEETS_AT_ONCE` tasks of a dApp run at once, the others wait. */
   async inTurn<Result>(
     options: RequestOptions<Metadata>,
     task: () => Promise<Result>,
@@ -39,13 +39,13 @@ export class Approvals<Metadata extends ClientMetadata> {
       pause.requests += 1;
       const place = pause.requests;
       await pause.over;
-      // Whoever presses a button again because nothing happens wants one payment.
+      // Users who press a button again because nothing happens want one payment: only the last request goes on.
       if (place < pause.requests) throw userRejected();
     }
     return this.#lanes.run(caller, task);
   }
 
-  /** Gives what the user answers, or fails when the user refuses or the right to ask is lost. */
+  /** Returns the result of the user's approval. Rejects if the user refuses or the request is withdrawn. */
   async ask(
     type: ActionType,
     payload: unknown,
@@ -55,21 +55,21 @@ export class Approvals<Metadata extends ClientMetadata> {
     const caller = toCaller(options);
     const decision = await this.#decide(type, payload, options, right);
     if (decision.status === 'approved') {
-      // Who reads that there is no such network has agreed to nothing.
+      // This sheet only says that the wallet can't add the network. Closing it counts as a refusal.
       if (type === ActionType.ADD_CHAIN) this.#holdBack(caller);
       else this.#refusals.delete(caller);
       return decision.result;
     }
-    // A page that loads itself anew all the time would bring up its sheet each time.
+    // Otherwise a page that reloads itself again and again could show its sheet each time.
     if (options.signal?.aborted) this.#holdBack(caller);
     if (decision.reason) throw decision.reason;
-    // Nobody should have to refuse a thousand requests one by one.
+    // One refusal also ends the dApp's waiting requests: refusing a thousand one by one would take too long.
     this.#lanes.refuseWaiting(caller, userRejected());
     this.#holdBack(caller);
     throw userRejected();
   }
 
-  /** For what the app decides by itself: a refusal there says nothing of other requests. */
+  /** For actions that the app decides without the user. A refusal has no effect on the dApp's other requests. */
   async order(
     type: ActionType,
     payload: unknown,
@@ -82,7 +82,7 @@ export class Approvals<Metadata extends ClientMetadata> {
     throw userRejected();
   }
 
-  /** Ends what the user would be asked in vain. To be called when dApps have lost something. */
+  /** Withdraws the queued requests whose dApp has lost its permission. Call this after sessions change. */
   withdrawLost(): void {
     for (const [id, right] of this.#rights) {
       try {
@@ -112,7 +112,10 @@ export class Approvals<Metadata extends ClientMetadata> {
     }
   }
 
-  /** Sheets that come back at once would keep the user from leaving the dApp. */
+  /**
+   * Counts a refusal. After too many, the dApp has to pause: sheets that come back at once would keep the user from
+   * leaving it.
+   */
   #holdBack(caller: string): void {
     const refusals = (this.#refusals.get(caller) ?? 0) + 1;
     this.#refusals.set(caller, refusals);

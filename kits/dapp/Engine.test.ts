@@ -147,7 +147,10 @@ const HIDDEN_ADDRESS = {
 };
 
 const WORD = { type: 'uint256' };
-/** Signed, it is an order that holds an item of a token, an amount and an id. */
+/**
+ * These names give the same type string, and so the same hash, as "Order(address owner,Item offer,uint256 price,uint256
+ * salt)Item(address token,uint256 amount,uint256 id)".
+ */
 const OTHER_ORDER = {
   types: {
     Order: [
@@ -164,7 +167,7 @@ const OTHER_ORDER = {
     'amount,uint256 id': 9,
   },
 };
-/** Signed, it permits whatever the first word is the fingerprint of. */
+/** Its signature would also be valid for a real permit, with `a` as the hash of the permitted tokens. */
 const OTHER_PERMIT = 'Permit(Tokens permitted,address spender,Note note)Note';
 const toOtherPermit = {
   types: { [OTHER_PERMIT]: ['a', 'b', 'c'].map(name => ({ name, ...WORD })) },
@@ -182,7 +185,7 @@ const MEASURED_TEXT = {
 const ENDLESS = JSON.parse(
   '{"types":{"__proto__":[{"name":"a","type":"__proto__"}]},"primaryType":"__proto__"}',
 );
-/** Each type but the last holds the next one twice: there are a billion ways through them. */
+/** Each type refers to the next one twice, so there are a billion paths through them. */
 const ENTANGLED = {
   types: Object.fromEntries(
     Array.from({ length: 31 }, (_, index) => {
@@ -191,7 +194,7 @@ const ENTANGLED = {
     }),
   ),
 };
-/** The same value stands in it twice at each level. */
+/** Declares the same field twice, so the work doubles at each of the 40 levels. */
 const DOUBLED = {
   types: { ...order.types, EIP712Domain: Array(2).fill({ name: 'a', type: 'EIP712Domain' }) },
   domain: JSON.parse(`${'{"a":'.repeat(40)}{}${'}'.repeat(40)}`),
@@ -309,11 +312,11 @@ test('a page and a peer of one host have nothing of each other, and a peer is wh
     const asked = wallet.ask(own, { method, params }, { ...peer, wcSessionTopic });
     expect(await asked).toMatchObject({ error: { code: 4100 } });
   }
-  // It may call itself what it likes.
+  // A peer can claim any host, so its claim grants nothing.
   const custom = { method: 'kestrel_getCustomData', params: [{ type: 'bookmark' }] };
   expect(await wallet.ask(own, custom, peer)).toMatchObject({ error: { code: 4100 } });
   expect(await wallet.ask(own, custom)).toMatchObject({ result: null });
-  // Anybody in the network may write an unencrypted page.
+  // An attacker in the network could have changed an unencrypted page.
   const forged = await wallet.ask('http://own.example', custom);
   expect(forged).toMatchObject({ error: { code: 4100 } });
 });
@@ -322,7 +325,7 @@ test('a peer signs in before it has a session', async () => {
   const message = 'falcon.example wants you to sign in';
   wallet.user.answer = async () => ({ result: { account: ALICE, chainIds: [2020], message } });
   const request = { method: 'wallet_authenticate', params: [{ params: {} }] };
-  // A page of the wallet may have brought it here.
+  // With `INJECTED`, a page in the wallet's browser has started the pairing.
   for (const connectMethod of [ConnectMethod.QR_CODE, ConnectMethod.INJECTED]) {
     const peer = { connectMethod, wcSessionTopic: 'pairing' };
     const { result } = await wallet.ask(FALCON, request, peer);
@@ -349,7 +352,7 @@ test('nothing is signed for a site that waits no more when the user agrees', asy
   const expiresAt = Date.now() + 60_000;
   const clock = jest.spyOn(Date, 'now');
   wallet.user.answer = async action => {
-    // A phone's timers stand still while the app is away.
+    // Phones stop timers while the app is in the background, so the request hasn't been withdrawn yet.
     clock.mockReturnValue(expiresAt + 1);
     return wallet.user.agree(action);
   };
@@ -411,7 +414,7 @@ test('a question goes with the page that asked, and another page of that site is
 });
 
 test('transactions of several sites are sent one after another, each with the nonce that was shown', async () => {
-  // What waits to be mined counts too.
+  // Without automining the transactions stay pending. Their nonces are taken, too.
   await client.rpc(2020, 'evm_setAutomine', false);
   const sites = [FALCON, FALCON, 'https://heron.example', FALCON];
   await connectTo(FALCON);

@@ -13,7 +13,7 @@ import { ActionType, RPC_METHODS, SessionType } from './vocabulary';
 
 /** What the engine needs of the wallet. */
 export interface EngineProvider<Metadata extends ClientMetadata> extends Keys<Metadata> {
-  /** Runs a reading method on a chain. Fails with `unknownChain` where there is no way to it. */
+  /** Calls a read method on a chain's node. Rejects with `unknownChain` if the wallet has no provider for the chain. */
   ask(chainId: number, method: string, params: unknown[]): Promise<unknown>;
 }
 
@@ -21,7 +21,7 @@ interface EngineState {
   /** The chain that the wallet works on. */
   defaultChainId: number;
   supportedChainIds: number[];
-  /** The hosts that may call each of the methods that only some may call. */
+  /** The hosts that may call each restricted method. */
   whitelistRpcMethod: Record<string, string[]>;
 }
 
@@ -47,13 +47,13 @@ export type RpcAnswer = { id?: number | string; jsonrpc: '2.0' } & (
 
 const ADD_CHAIN = 'wallet_addEthereumChain';
 
-/** So many questions of one dApp to the chains may be under way. */
+/** The most chain requests of one dApp that run at once. */
 const READS_AT_ONCE = 20;
 
-/** After these a dApp may no longer ask for what it has asked for. */
+/** Session events after which a dApp may have lost the permission for its queued requests. */
 const LOSSES = ['updateSession', 'deleteSession', 'deleteAll'] as const;
 
-/** Serves what dApps ask for: by itself, from the chains, or once the user has agreed. */
+/** Answers the requests of dApps: directly, from a chain's node, or after the user's approval. */
 export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
   readonly #setup: Setup<Metadata>;
   readonly #access: Access;
@@ -74,7 +74,7 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
     }
   }
 
-  /** Methods that the new lists don't name keep their hosts. */
+  /** Restricted methods that `whitelistRpcMethod` doesn't name keep their hosts. */
   updateState(changes: Partial<EngineState>): void {
     const before = this.#state;
     const {
@@ -92,7 +92,7 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
     }
   }
 
-  /** Answers each request once, by its own id. It never fails: a failure is an answer too. */
+  /** Never rejects: a failure is returned as a JSON-RPC error with the request's id. */
   async handleAdvanced({
     options,
     id,
@@ -101,7 +101,7 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
   }: RpcRequest & { options: RequestOptions<Metadata> }): Promise<RpcAnswer> {
     const answer = { id, jsonrpc: '2.0' } as const;
     try {
-      // A page may ask before the stored sessions are there. Without them it has none.
+      // A page may ask before the stored sessions are loaded. If they can't be loaded, it is served without them.
       await this.#setup.sessionsManager.init().catch(() => undefined);
       return { ...answer, result: await this.#serve(method, listParams(params), options) };
     } catch (error) {
@@ -150,10 +150,10 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
     }
   }
 
-  /** However often a page asks at once, the user is asked once. */
+  /** If a page asks several times at once, the user still gets one prompt. */
   async #connect(options: RequestOptions<Metadata>): Promise<Session> {
     const known = this.#access.findSession(options);
-    // One whose accounts have all left the wallet may ask for another.
+    // If all accounts of the session were removed, the page may ask for others.
     if (known?.accounts.length) return known;
     const host = readHost(options.clientMetadata.url);
     if (!isPage(options) || !host) throw unauthorized();
@@ -165,7 +165,7 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
     try {
       return await asked;
     } catch (error) {
-      // The page that asked first is gone, but this one of the same site still waits.
+      // Another page of this site had asked first and was left. This page still waits.
       if (isExpired(error) && !options.signal?.aborted) return this.#connect(options);
       throw error;
     }
@@ -192,7 +192,7 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
     const right = () => this.#requireSession(options);
     right();
     return this.#approvals.inTurn(options, async () => {
-      // An earlier request of the same page may have brought it there.
+      // An earlier request may already have switched to this chain.
       if (right().chainIds[0] === chainId) return null;
       await this.#approvals.ask(ActionType.SWITCH_CHAIN, { chainId }, options, right);
       const { id, chainIds } = this.#requireSession(options);
@@ -202,7 +202,7 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
     });
   }
 
-  /** The wallet adds no networks for dApps, and says so to both sides. */
+  /** DApps can't add networks. A sheet tells the user so, and the dApp gets an "unsupported method" error. */
   async #addChain(chainId: number, options: RequestOptions<Metadata>): Promise<null> {
     const right = () => this.#requireSession(options);
     right();

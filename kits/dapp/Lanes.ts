@@ -3,7 +3,7 @@ interface Lane {
   waiting: { start: () => void; refuse: (reason: Error) => void }[];
 }
 
-/** Lets a few tasks of each key be under way at once. The others wait for their turn. */
+/** Limits how many tasks with the same key run at once. The others wait for their turn. */
 export class Lanes {
   readonly #limit: number;
   readonly #lanes = new Map<string, Lane>();
@@ -21,14 +21,14 @@ export class Lanes {
       return await task();
     } finally {
       const next = lane.waiting.shift();
-      // It takes over the place of the one that has ended.
+      // The next task takes over the place of this one, so `running` stays the same.
       if (next) next.start();
       else lane.running -= 1;
       if (lane.running === 0) this.#lanes.delete(key);
     }
   }
 
-  /** Fails all that haven't begun. */
+  /** Rejects all tasks that haven't started. */
   refuseWaiting(key: string, reason: Error): void {
     for (const { refuse } of this.#lanes.get(key)?.waiting.splice(0) ?? []) refuse(reason);
   }

@@ -2,7 +2,7 @@ import type { ConnectMethod, SessionType } from './vocabulary';
 
 /** A dApp that may see accounts, and ask for signatures with them. */
 export interface SessionRecord {
-  /** Of a WalletConnect session its topic. */
+  /** For a WalletConnect session, its topic. */
   id: string;
   type: SessionType;
   /** In lower case. The first is the active one. */
@@ -15,7 +15,7 @@ export interface SessionRecord {
   expiry?: number;
   /** The user can't disconnect it. */
   isWhitelisted?: boolean;
-  /** Milliseconds since the epoch, as is the next. */
+  /** Milliseconds since the epoch, like `lastActiveTime`. */
   createdAt: number;
   lastActiveTime?: number;
 }
@@ -52,11 +52,11 @@ export class Session implements SessionRecord {
   /** Whether the dApp may ask for signatures with the account. */
   mayUse = (address: string): boolean => this.accounts.includes(address.toLowerCase());
 
-  /** Sessions don't change: whoever shows one sees the change by the new record. */
+  /** Returns a changed copy. Sessions are immutable, so that a new object always means a change. */
   update = (changes: Partial<SessionRecord>): Session => new Session({ ...this, ...changes });
 }
 
-/** The host of a page, and an empty text for what is none. */
+/** The host of a URL, or an empty text if the URL is invalid. */
 export function readHost(url: unknown): string {
   try {
     return new URL(String(url)).hostname;
@@ -65,11 +65,14 @@ export function readHost(url: unknown): string {
   }
 }
 
-/** Whatever comes unencrypted, the network may have written, except on this very device. */
+/**
+ * Whether a page surely comes from its host. An attacker in the network could have changed an unencrypted page, unless
+ * it comes from this device.
+ */
 export const isFromItsHost = (url: unknown): boolean =>
   String(url).startsWith('https://') || /(^|\.)localhost$/.test(readHost(url));
 
-/** A host is the same site with "www." and without it, and with a dot at its end. */
+/** Such as "falcon.example" for "www.falcon.example" and for "falcon.example.". */
 export const toSite = (host: string): string => host.replace(/^www\./, '').replace(/\.$/, '');
 
 export const isSameHost = (a: string, b: string): boolean =>

@@ -12,7 +12,7 @@ const page: Omit<SessionRecord, 'createdAt'> = {
 };
 const peer: typeof page = { ...page, id: 'topic', type: 'walletconnect', connectMethod: 'qr_code' };
 
-/** What a device keeps between launches, and whether it can be read and written now. */
+/** A simulated disk that survives restarts and can fail. */
 function createDisk() {
   const disk = { text: undefined as string | undefined, isBroken: false };
   const reach = () => {
@@ -99,7 +99,7 @@ test('while the disk is out of order dApps connect for this run, and nothing sto
   await expect(sessions.init()).rejects.toThrow();
   await sessions.addSession(page);
   expect(list(sessions)).toEqual(['page']);
-  // Whoever cuts a dApp off has to know that a restart may bring it back.
+  // It rejects because a restart may restore the session.
   await expect(sessions.deleteSession('page')).rejects.toThrow();
   expect(list(sessions)).toEqual([]);
 

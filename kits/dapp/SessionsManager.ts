@@ -11,7 +11,7 @@ export const SessionManagerEvents = {
 
 export interface SessionChange {
   sessionId: string;
-  /** Only what has changed, each list whole. */
+  /** Only the changed lists, each of them complete. */
   updatePayload: Partial<Pick<SessionRecord, 'accounts' | 'chainIds'>>;
 }
 
@@ -23,7 +23,7 @@ interface SessionEvents {
 }
 type EventName = keyof SessionEvents;
 
-/** Keeps the sessions' texts between launches. */
+/** Stores the sessions between launches. */
 interface SessionStorage {
   get(key: string): Promise<string | undefined>;
   set(key: string, value: string): Promise<void>;
@@ -31,7 +31,7 @@ interface SessionStorage {
 
 interface Setup {
   storage: SessionStorage;
-  /** Gives the records that are in order, whatever is stored. */
+  /** Returns the valid records of the stored text and skips the others. */
   parse: (stored: string) => SessionRecord[];
   now?: () => number;
 }
@@ -42,7 +42,7 @@ const ENTRY = 'dappSessions';
 export class SessionsManager {
   readonly #setup: Setup;
   readonly #listeners = new Map<EventName, Set<(value: never) => void>>();
-  /** Another number after each change that is told. */
+  /** Changes with each emitted event. */
   version = 0;
   #sessions = new Map<string, Session>();
   #loading: Promise<void> | undefined;
@@ -56,7 +56,7 @@ export class SessionsManager {
     return (this.#setup.now ?? Date.now)();
   }
 
-  /** Loads what earlier launches have left. A failure isn't kept: the next call tries again. */
+  /** Loads the stored sessions. After a failure, the next call tries again. */
   init(): Promise<void> {
     this.#loading ??= this.#load().catch(error => {
       this.#loading = undefined;
@@ -76,7 +76,7 @@ export class SessionsManager {
     }
   }
 
-  /** A damaged text mustn't keep dApps from connecting ever again. */
+  /** Returns no records for damaged text: an error would keep dApps from ever connecting again. */
   #parse(stored: string): SessionRecord[] {
     try {
       return this.#setup.parse(stored);
@@ -85,7 +85,7 @@ export class SessionsManager {
     }
   }
 
-  /** Nothing is written over what couldn't be read. */
+  /** Rejects if the stored sessions can't be loaded: they must not be overwritten. */
   async #store(): Promise<void> {
     await this.init();
     return this.#write(() =>
@@ -93,7 +93,7 @@ export class SessionsManager {
     );
   }
 
-  /** What can't be stored now holds until the app ends, or is stored with the next change. */
+  /** If the write fails, the change stays in memory, and the next change stores it, too. */
   #tryToStore = (): Promise<void> => this.#store().catch(() => undefined);
 
   getSession = (id: string): Session | undefined => this.#sessions.get(id);
@@ -105,7 +105,7 @@ export class SessionsManager {
     return sessions.sort((a, b) => sign * (a.createdAt - b.createdAt));
   }
 
-  /** Those of pages come first: a page has no part in those of peers. */
+  /** Pages' sessions come before those of WalletConnect peers, because callers take the first one for a page. */
   getSessionsByHostname = (host: string): Session[] =>
     this.getAllSessions()
       .filter(session => isSameHost(session.getHostname(), host))
@@ -127,14 +127,14 @@ export class SessionsManager {
     await this.#tryToStore();
   }
 
-  /** The account comes first from now on, and is added when the dApp didn't know it. */
+  /** Makes an account the active one, and adds it if the session lacks it. */
   async updateSessionActiveAccount(id: string, address: string): Promise<void> {
     const active = address.toLowerCase();
     const others = this.#sessions.get(id)?.accounts.filter(account => account !== active) ?? [];
     await this.updateSession(id, { accounts: [active, ...others] });
   }
 
-  /** A dApp that is left without an account stays connected, and sees none. */
+  /** A dApp that loses all its accounts stays connected, with an empty list. */
   async removeAccountsInSession(id: string, addresses: string[]): Promise<void> {
     const removed = new Set(addresses.map(address => address.toLowerCase()));
     const before = this.#sessions.get(id)?.accounts ?? [];
@@ -142,7 +142,7 @@ export class SessionsManager {
     if (accounts.length < before.length) await this.updateSession(id, { accounts });
   }
 
-  /** The dApp has prolonged it. Of that nobody else needs to hear. */
+  /** Stores the new expiry of a session that its dApp has extended. Emits no event. */
   async extendSession(id: string, expiry: number): Promise<void> {
     const session = this.#sessions.get(id);
     if (!session || session.expiry === expiry) return;
@@ -150,7 +150,7 @@ export class SessionsManager {
     await this.#tryToStore();
   }
 
-  /** Remembers that the dApp was served, without telling anybody. */
+  /** Updates `lastActiveTime` without an event. */
   touch(id: string): void {
     const session = this.#sessions.get(id);
     if (!session) return;
@@ -158,7 +158,7 @@ export class SessionsManager {
     void this.#tryToStore();
   }
 
-  /** The dApp is cut off at once. Fails when a restart would bring it back. */
+  /** Disconnects the dApp at once. Rejects if a restart would restore the session. */
   async deleteSession(id: string): Promise<void> {
     const session = this.#sessions.get(id);
     if (!session) return;
@@ -167,7 +167,7 @@ export class SessionsManager {
     await this.#store();
   }
 
-  /** What can't be read goes as well. */
+  /** Also deletes stored sessions that can't be read. */
   async deleteAllSessions(): Promise<void> {
     await this.init().catch(() => {
       this.#loading = Promise.resolve();
@@ -177,7 +177,7 @@ export class SessionsManager {
     await this.#store();
   }
 
-  /** The wallet works on that chain alone: the dApps follow it. */
+  /** Makes the wallet's new chain the active one of all sessions. */
   async handleCurrentChainChanged(chainId: number): Promise<void> {
     const others = this.getAllSessions().filter(({ chainIds }) => chainIds[0] !== chainId);
     await Promise.all(

@@ -15,13 +15,13 @@ interface DappSigner {
   signTypedDataV4(data: TypedData): Promise<string>;
 }
 
-/** Where signatures come from. */
+/** The wallet's functions for signing and sending. */
 export interface Keys<Metadata extends ClientMetadata> {
-  /** Whether the account's key is in the wallet. That is known while it is locked, too. */
+  /** Whether the wallet can sign for the account. Works while the wallet is locked, too. */
   canSign(address: string): boolean;
-  /** Nothing for an account that can't sign here. */
+  /** `undefined` if the account can't sign. */
   getSigner(address: string): Promise<DappSigner | undefined>;
-  /** Signs and sends exactly this, and gives the hash. */
+  /** Signs and sends exactly this request, and returns the transaction's hash. */
   sendTransaction(request: unknown, metadata: Metadata): Promise<string>;
 }
 
@@ -40,7 +40,7 @@ export class Signing<Metadata extends ClientMetadata> {
 
   async signMessage(from: unknown, message: unknown, options: RequestOptions<Metadata>) {
     const address = readAddress(from);
-    // Strangers don't get as far as what takes long: a message may have millions of characters.
+    // Must come first: reading a message of millions of characters takes long, and only connected dApps may cause that.
     this.#access.requireAccount(address, options);
     const readable = readMessage(message);
     return this.#sign(ActionType.SIGN_MESSAGE, address, readable, options, signer =>
@@ -57,7 +57,7 @@ export class Signing<Metadata extends ClientMetadata> {
     );
   }
 
-  /** One after another for each account: the sheet of the next shows the nonce that it will have. */
+  /** Sends one transaction at a time per account, so that each sheet shows the nonce that its transaction will have. */
   async sendTransaction(request: unknown, options: RequestOptions<Metadata>): Promise<string> {
     const active = this.#access.findSession(options)?.accounts[0];
     const txRequest = readTransaction(request, options.chainId, active);
@@ -84,7 +84,9 @@ export class Signing<Metadata extends ClientMetadata> {
     );
   }
 
-  /** Connects and signs in at once. Only peers have it: their session follows from the answer. */
+  /**
+   * Connects and signs in with one prompt. Only for WalletConnect peers, whose session is created from the response.
+   */
   async authenticate(request: unknown, options: RequestOptions<Metadata>) {
     if (isPage(options)) throw unsupportedMethod(RPC_METHODS.AUTHENTICATE);
     const payload = toRecord(request);
@@ -117,7 +119,7 @@ export class Signing<Metadata extends ClientMetadata> {
     });
   }
 
-  /** Nobody is asked to sign with an account that is only watched. */
+  /** Throws for a watch-only account, before the user is asked to sign with it. */
   #requireKey(address: string): void {
     if (!this.#keys.canSign(address.toLowerCase())) throw unauthorized();
   }

@@ -7,24 +7,26 @@ export interface RequestOptions<Metadata extends ClientMetadata = ClientMetadata
   chainId: number;
   connectMethod: ConnectMethod;
   clientMetadata: Metadata;
-  /** Of a request that came by WalletConnect. */
+  /** Set if the request came by WalletConnect. */
   wcSessionTopic?: string;
-  /** When the dApp stops waiting for the answer, in milliseconds. */
+  /** When the dApp stops waiting for the response, in milliseconds since the epoch. */
   expiresAt?: number;
-  /** Aborted when the page that asks is gone: nobody is asked for it any more. */
+  /** Aborted when the user leaves the page. The request is then withdrawn. */
   signal?: AbortSignal;
   /** Awaited once the user has agreed to a transaction, before it is sent. */
   beforeSending?: () => Promise<void>;
 }
 
 /**
- * A page is what its address says, which the wallet knows itself. A peer may call itself anything, also when
- * a page of the wallet has brought them together.
+ * Whether a request comes from a page in the wallet's browser, which knows the page's real URL. A WalletConnect peer
+ * can claim any URL, even if such a page has started its pairing.
  */
 export const isPage = ({ connectMethod, wcSessionTopic }: RequestOptions): boolean =>
   connectMethod === ConnectMethod.INJECTED && wcSessionTopic === undefined;
 
-/** Whose requests wait for each other. */
+/**
+ * Identifies the site or peer whose requests are limited together. For a page, it is also the stored id of its session.
+ */
 export const toCaller = (options: RequestOptions): string =>
   isPage(options)
     ? `page-${toSite(readHost(options.clientMetadata.url))}`

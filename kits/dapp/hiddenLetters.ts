@@ -1,9 +1,9 @@
-/** The characters that turn the reading direction: with them a text reads as another. */
+/** Bidirectional control characters. They can make a text read as a different one. */
 export const TURNING_MARKS = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g;
 
 /**
- * For a regular expression's brackets: white space, control characters, the empty Braille cell, all that Unicode lets a
- * font leave out, and what fonts draw as nothing all the same.
+ * All characters that look blank, for the brackets of a regular expression: white space, control characters, the empty
+ * Braille cell, those that Unicode lets fonts ignore, and others that fonts render as nothing.
  */
 export const BLANK =
   '\\s\\0-\\x1f\\x7f-\\x9f\\u2800\\xad\\u034f\\u061c\\u115f\\u1160\\u17b4\\u17b5\\u180b-\\u180f' +

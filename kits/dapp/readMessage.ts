@@ -7,7 +7,7 @@ import { unmask } from './unmask';
 export interface ReadableMessage<Signed> {
   signed: Signed;
   text: string;
-  /** As the dApp sent it, for whoever judges it. */
+  /** As the dApp sent it, for the security scan. */
   original: string;
 }
 
@@ -15,7 +15,7 @@ export interface ReadableMessage<Signed> {
 export function readMessage(message: unknown): ReadableMessage<string | Uint8Array> {
   if (typeof message !== 'string') throw invalidParams('The request lacks its message');
   if (!isBytes(message)) {
-    // Half a character has no bytes to sign.
+    // A lone surrogate can't be encoded as bytes to sign.
     if (/[\ud800-\udfff]/u.test(message)) throw invalidParams('The message is no text');
     return { signed: message, text: unmask(message), original: message };
   }
@@ -23,7 +23,7 @@ export function readMessage(message: unknown): ReadableMessage<string | Uint8Arr
   return { signed, text: decode(signed) ?? message, original: message };
 }
 
-/** Nothing for bytes that are no text: a hash, for instance. */
+/** `undefined` if the bytes aren't text, such as a hash. */
 function decode(bytes: Uint8Array): string | undefined {
   try {
     const text = new TextDecoder('utf-8', { fatal: true }).decode(bytes);

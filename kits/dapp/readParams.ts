@@ -5,7 +5,7 @@ import { invalidParams } from './RpcError';
 export interface DappTransaction {
   chainId: number;
   from: string;
-  /** None when a contract is made. */
+  /** `undefined` if the transaction creates a contract. */
   to?: string;
   value?: string;
   data?: string;
@@ -13,7 +13,7 @@ export interface DappTransaction {
   nonce?: number;
 }
 
-/** A request's parameters in a row, whatever else was sent. */
+/** The parameters, or an empty list if the dApp sent anything but a list. */
 export const listParams = (params: unknown): unknown[] => (Array.isArray(params) ? params : []);
 
 export function readAddress(value: unknown, what = 'an address'): string {
@@ -22,8 +22,8 @@ export function readAddress(value: unknown, what = 'an address'): string {
 }
 
 /**
- * Who is to sign a `personal_sign`, and what. Many dApps name the account first, as `eth_sign` has it, and most wallets
- * take both.
+ * Returns the account and the message of a `personal_sign` request. Many dApps send the account first, as for
+ * `eth_sign`, so both orders are accepted.
  */
 export function readPersonalSign([message, address]: unknown[]): [
   address: unknown,
@@ -35,20 +35,25 @@ export function readPersonalSign([message, address]: unknown[]): [
 
 const isAccount = (value: unknown) => typeof value === 'string' && isAddress(value);
 
-/** Whether a text holds bytes. Phones give up on long texts when an expression repeats a group. */
+/**
+ * Whether a text is the hexadecimal form of whole bytes. The length is checked separately, because a repeated group in
+ * the pattern fails on long texts on phones.
+ */
 export const isBytes = (value: unknown): value is string =>
   typeof value === 'string' && value.length % 2 === 0 && /^0x[\da-f]*$/i.test(value);
 
-/** Some dApps send an empty text for what they leave out. */
+/** Some dApps send an empty text for a missing field. */
 const isLeftOut = (value: unknown) => value === undefined || value === null || value === '';
 
-/** JSON-RPC writes numbers as hexadecimal text. Some dApps send them plain. None has more than 256 bits. */
+/**
+ * JSON-RPC sends numbers as hexadecimal text, but some dApps send decimal text or plain numbers. The limit is 256 bits.
+ */
 export function readQuantity(value: unknown, what: string): bigint | undefined {
   if (isLeftOut(value)) return undefined;
   const isText = typeof value === 'string' && /^(0x[\da-f]{1,64}|\d{1,77})$/i.test(value);
   const isNumber = typeof value === 'number' && Number.isSafeInteger(value) && value >= 0;
   if (isText || isNumber) return BigInt(value);
-  // An empty quantity is how some write zero.
+  // Some dApps write zero as "0x".
   if (value === '0x') return 0n;
   throw invalidParams(`"${what}" is no number`);
 }
@@ -66,7 +71,7 @@ export function readChainId(params: unknown): number {
   return chainId;
 }
 
-/** Members that change what a transaction does, and that the wallet doesn't send. */
+/** Fields that change what a transaction does. The wallet can't send them, so it rejects such requests. */
 const UNSENDABLE = ['authorizationList', 'blobVersionedHashes', 'blobs'];
 
 export function readTransaction(
@@ -82,7 +87,7 @@ export function readTransaction(
     throw invalidParams('The transaction is for another chain');
   }
   const from = readAddress(isLeftOut(request.from) ? sender : request.from, 'the sender');
-  // Whoever makes a contract may also name an empty recipient.
+  // To create a contract, some dApps send "0x" as the recipient.
   const isToNobody = isLeftOut(request.to) || request.to === '0x';
   const to = isToNobody ? undefined : readAddress(request.to, 'the recipient');
   const data = readCall(request);
@@ -94,13 +99,13 @@ export function readTransaction(
     to: to?.toLowerCase(),
     value: readQuantity(request.value, 'value')?.toString(),
     data,
-    // None is meant by 0, which no chain would take.
+    // 0 means that the dApp sets no limit: no chain would accept it.
     gasLimit: gasLimit ? gasLimit.toString() : undefined,
     nonce: readInteger(request.nonce, 'nonce'),
   };
 }
 
-/** Both names are in use for the same thing. */
+/** `data` and `input` are two names for the same field. */
 function readCall({ data, input }: Record<string, unknown>): string | undefined {
   const [call, other = call] = [data, input].filter(value => !isLeftOut(value));
   if (call === undefined) return undefined;

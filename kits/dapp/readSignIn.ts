@@ -13,14 +13,11 @@ const SIGN_IN = new RegExp(
     '(?:\\nExpiration Time: (?<expirationTime>\\S+))?' +
     '(?:\\nNot Before: (?<notBefore>\\S+))?' +
     '(?:\\nRequest ID: (?<requestId>\\S*))?' +
-    // All that is left: to tell the lines apart takes a repeated group, which fails on long lists.
+    // Takes all the remaining text. A repeated group, which would match line by line, fails on long lists.
     '(?:\\nResources:(?<resources>(?:\\n- [^]*)?))?$',
 );
 
-/**
- * The fields of a sign-in message (EIP-4361), in their order. Nothing for any other text, which is then to
- * be shown as it is.
- */
+/** The fields of a sign-in message (EIP-4361), in their order. `undefined` for any other text. */
 export function readSignIn(text: string): [field: string, value: string][] | undefined {
   const groups = SIGN_IN.exec(text)?.groups;
   if (!groups) return undefined;

@@ -6,15 +6,18 @@ import { unmaskData } from './unmask';
 
 const DOMAIN = 'EIP712Domain';
 
-/** What typed data declare. */
+/** The declared fields of typed data. Only these are signed. */
 export interface DeclaredData {
   domain: Record<string, unknown>;
-  /** Neither is there when nothing but a domain is signed. */
+  /** This and `message` are missing if only the domain is signed. */
   primaryType?: string;
   message?: Record<string, unknown>;
 }
 
-/** Typed data for one chain. What it declares is signed, so nothing else is shown. */
+/**
+ * Parses typed data, and throws if they are for another chain. Only declared fields are signed, so only these are
+ * shown.
+ */
 export async function readTypedData(
   value: unknown,
   chainId: number,
@@ -25,7 +28,7 @@ export async function readTypedData(
   if (wanted !== undefined && wanted !== BigInt(chainId)) {
     throw invalidParams('The message is for another chain');
   }
-  // First, since what is left to read then has an end.
+  // Must come first: it rejects types that would take forever to read.
   await requireSignable(signed);
   const declared: DeclaredData = {
     domain: types[DOMAIN] ? toRecord(pick(types, DOMAIN, domain)) : domain,
@@ -37,7 +40,7 @@ export async function readTypedData(
   return { signed, text: unmaskData(declared), original: JSON.stringify(signed), declared };
 }
 
-/** Nobody is asked about what can't be signed. */
+/** Throws if the data can't be signed, before the user is asked. */
 async function requireSignable(data: TypedData): Promise<void> {
   const { hashTypedData } = await import('../wallet/signing/typedData');
   try {
@@ -76,17 +79,17 @@ function parseJson(text: string): unknown {
   }
 }
 
-/** As the library that signs reads it: what it takes for a structure's name is none here either. */
+/** Finds arrays exactly as ethers does. Otherwise the sheet could show something else than is signed. */
 const ARRAY = /^([^[]*(?:\[\d*\])*)\[\d*\]$/;
 
-/** The declared members of a value. Structures may hold themselves, but no value does. */
+/** Returns only the declared fields of a value. Throws if a value doesn't fit its type. */
 function pick(types: TypedData['types'], type: string, value: unknown): unknown {
   const element = ARRAY.exec(type)?.[1];
   if (element) {
     return Array.isArray(value) ? value.map(member => pick(types, element, member)) : value;
   }
   const fields = Object.hasOwn(types, type) ? types[type] : undefined;
-  // Of a text that stands for a structure, at most the length is signed.
+  // Text in place of a structure is rejected: ethers would sign at most its `length`.
   if (!(fields ? isRecord(value) : isPlain(type, value))) {
     throw invalidParams(`The message holds no ${type} where it says so`);
   }
@@ -98,8 +101,8 @@ function pick(types: TypedData['types'], type: string, value: unknown): unknown 
 }
 
 /**
- * The library signs "false" as true, blanks as 0, and takes addresses in a form that nobody would recognise: a
- * person would read something else.
+ * Whether a value reads as it is signed. ethers signs the text "false" as `true` and blank text as 0, and accepts
+ * addresses in the ICAP form ("XE73…").
  */
 function isPlain(type: string, value: unknown): boolean {
   if (type === 'bool') return typeof value === 'boolean';

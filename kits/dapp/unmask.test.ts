@@ -20,13 +20,13 @@ test.each([
 });
 
 test('whatever fonts leave out makes a gap, and nothing else does', () => {
-  // The last ones may be left out by Unicode's leave, or are drawn as nothing without it.
+  // The single characters at the end aren't in these classes, but fonts may render them as nothing.
   const invisible =
     /[\p{Default_Ignorable_Code_Point}\p{White_Space}\p{Cc}\u2800\ufff9-\ufffc\u{1d159}]/u;
   const wrong: string[] = [];
   for (let code = 0; code < 0xe2000; code++) {
     if (code === 0xd800) code = 0xe000;
-    // Nothing is assigned between these planes.
+    // The planes in between have no invisible characters.
     if (code === 0x20000) code = 0xe0000;
     const character = String.fromCodePoint(code);
     const isGap = unmask(character.repeat(41)).includes('[41 blanks]');

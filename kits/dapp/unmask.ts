@@ -2,19 +2,21 @@ import { BLANK, TURNING_MARKS } from './hiddenLetters';
 import { invalidParams } from './RpcError';
 import { isRecord } from './readParams';
 
-/** More than these in a row hide what follows. */
+/** Longer gaps could hide the text after them. */
 const MOST_BLANKS = 40;
 const MOST_LINE_BREAKS = 4;
 
-// Neither is open to any length: that fails on texts of millions of characters.
+// Neither pattern has an unlimited quantifier: that fails on texts of millions of characters.
 const GAP_START = new RegExp(`[${BLANK}]{${MOST_LINE_BREAKS + 1}}`, 'gu');
 const GAP_END = new RegExp(`[^${BLANK}]`, 'gu');
 const LINE_BREAK = /\r\n|[\n\v\f\r\x85\u2028\u2029]/g;
 
-/** A text as a person is to read it: it says what turns the reading direction, and where a gap hides what follows. */
+/**
+ * Makes hidden parts of a text visible: a bidirectional control character becomes "\u202e", a long gap "[80 blanks]".
+ */
 export const unmask = (text: string): string => showTurns(closeGaps(text, '\n'));
 
-/** The same for data, which become JSON. */
+/** Like `unmask`, but for data. Returns them as JSON text. */
 export const unmaskData = (data: unknown): string =>
   showTurns(JSON.stringify(closeGapsInside(data), null, 2));
 
@@ -25,7 +27,7 @@ function closeGaps(text: string, edge: string): string {
   let closed = '';
   let end = 0;
   for (const { index } of text.matchAll(GAP_START)) {
-    // A long gap is found several times.
+    // A long gap matches several times.
     if (index < end) continue;
     closed += text.slice(end, index);
     GAP_END.lastIndex = index;
@@ -44,7 +46,7 @@ function closeGapsInside(data: unknown): unknown {
   if (!isRecord(data)) return data;
   return Object.fromEntries(
     Object.entries(data).map(([name, value]) => {
-      // Closed, two names could become one, and hide a value.
+      // If gaps in names were shortened, two names could become equal, and one value would be lost.
       if (closeGaps(name, '') !== name) throw invalidParams('The message has names with gaps');
       return [name, closeGapsInside(value)];
     }),

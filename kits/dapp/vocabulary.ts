@@ -1,4 +1,4 @@
-// What pages, peers and the wallet's own screens call things. The maker's pages use the same texts.
+// Names of methods and actions. Kestrel's web pages use the same values.
 
 export const RPC_METHODS = {
   SEND_TRANSACTION: 'eth_sendTransaction',
@@ -12,7 +12,7 @@ export const RPC_METHODS = {
   EXEC_CUSTOM_ACTION: 'kestrel_execCustomAction',
 } as const;
 
-/** What a user must agree to, once a site is connected. */
+/** The signing methods. Each call needs the user's approval. */
 export const NEED_APPROVAL_METHODS: readonly string[] = [
   RPC_METHODS.SEND_TRANSACTION,
   RPC_METHODS.SIGN,
@@ -29,11 +29,11 @@ export const ConnectMethod = {
 } as const;
 export type ConnectMethod = (typeof ConnectMethod)[keyof typeof ConnectMethod];
 
-/** By which road a dApp is connected. */
+/** Whether a dApp is connected by WalletConnect or as a page in the wallet's browser. */
 export const SessionType = { WALLET_CONNECT: 'walletconnect', INJECTED: 'injected' } as const;
 export type SessionType = (typeof SessionType)[keyof typeof SessionType];
 
-/** What only the maker's own pages ask for. The app serves it without a sheet. */
+/** Actions that only Kestrel's own pages may request. The app handles them without an approval sheet. */
 const OwnActionType = {
   CUSTOM: 'custom',
   GET_CUSTOM_DATA: 'get_custom_data',
@@ -60,14 +60,14 @@ export const ActionStatus = {
 } as const;
 export type ActionStatus = (typeof ActionStatus)[keyof typeof ActionStatus];
 
-/** What the maker's pages may want to know. */
+/** Data that Kestrel's pages can request. */
 export const CustomDataType = {
   MOBILE_BOOKMARK: 'mobile_bookmark',
   MOBILE_SKIP_PRODUCT_DETAILS: 'mobile_skip_product_details',
   MOBILE_OAUTH2_RESULT: 'mobile_oauth2_result',
 } as const;
 
-/** What they may have done. */
+/** Actions that Kestrel's pages can trigger. */
 export const ExecutableActionType = {
   MOBILE_ADD_BOOKMARK: 'mobile_add_bookmark',
   MOBILE_REMOVE_BOOKMARK: 'mobile_remove_bookmark',
@@ -78,7 +78,7 @@ export const ExecutableActionType = {
   MOBILE_ADD_EVENT_CALENDAR: 'mobile_add_event_calendar',
 } as const;
 
-/** Where people have the accounts that quests ask for. */
+/** The platforms of the accounts that quests ask for. */
 export const OAuth2Platform = { X: 'x', DISCORD: 'discord' } as const;
 export const OAuth2ResultType = {
   SUCCESS: 'success',

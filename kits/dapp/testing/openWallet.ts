@@ -22,15 +22,15 @@ class Signers extends SignerManager<DefaultSigner> {
   override createSigner = (address: string) => new DefaultSigner(address, this.walletModule);
 }
 
-/** What the user answers a request; nothing refuses it. */
+/** The simulated user's answer to a request. `undefined` refuses it. */
 type Answer = { result?: unknown } | undefined;
 
 const CAPACITY = 50;
 const LISTED_HOST = 'own.example';
 
 /**
- * For tests: a wallet that holds the keys of Alice and Bob and watches Mallory, on the chains of a sandbox.
- * Its user agrees to everything, unless `user.answer` is another.
+ * For tests: a wallet with the keys of Alice and Bob that also watches Mallory, on the chains of a sandbox. The
+ * simulated user approves everything unless `user.answer` is replaced.
  */
 export async function openWallet(sandboxUrl: string) {
   const chains = new ProviderManager({
@@ -53,7 +53,7 @@ export async function openWallet(sandboxUrl: string) {
   await wallets.addAddressWallet(MALLORY);
   const signers = new Signers(wallets);
 
-  /** Makes a transaction complete, as its sheet does. */
+  /** Fills in the gas limit, nonce and gas price, as the app's sheet does. */
   const complete = async (txRequest: DappTransaction) => {
     const provider = findProvider(txRequest.chainId);
     return {
@@ -78,7 +78,7 @@ export async function openWallet(sandboxUrl: string) {
   const user = { seen: [] as QueuedAction[], agree, answer: agree, mostWaiting: 0 };
 
   let actions: QueuedAction[] = [];
-  /** Shows the request at the head, once. */
+  /** Replaces the queue. If its first action is new, the simulated user answers it. */
   const change = (next: QueuedAction[]) => {
     const [before] = actions;
     actions = next;
@@ -131,7 +131,7 @@ export async function openWallet(sandboxUrl: string) {
     },
   });
 
-  /** Asks as the bridge of a page does. */
+  /** Sends a request as a page in the wallet's browser does. */
   const ask = (url: string, request: RpcRequest, options: Partial<RequestOptions> = {}) => {
     const [session] = sessions.getSessionsByHostname(new URL(url).hostname);
     return engine.handleAdvanced({
@@ -145,7 +145,7 @@ export async function openWallet(sandboxUrl: string) {
     });
   };
 
-  /** What a page finds in its window. */
+  /** The provider that a page finds at `window.ethereum`. */
   const openPage = (url: string) => {
     let count = 0;
     return {
