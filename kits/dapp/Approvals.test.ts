@@ -33,7 +33,7 @@ test.each([
   ['is refused', ActionType.SIGN_MESSAGE, 'rejectCurrent', 4001],
   ['asks for a network that it never gets', ActionType.ADD_CHAIN, 'approveCurrent', undefined],
 ] as const)(
-  'a page that %s again and again pauses for five seconds, and nobody else does',
+  'a page that %s again and again is paused for five seconds, and other pages are not',
   async (_why, type, answer, told) => {
     jest.useFakeTimers();
     const { approvals, shown } = open(answer);
@@ -58,7 +58,7 @@ test.each([
   },
 );
 
-test('of what a page asks during its pause only the last is shown, and the others are refused', async () => {
+test('of the requests during a pause only the last is shown, and the others are rejected', async () => {
   jest.useFakeTimers();
   const { approvals, shown } = open();
   const options = page('https://falcon.example');
@@ -76,7 +76,7 @@ test('of what a page asks during its pause only the last is shown, and the other
   jest.useRealTimers();
 });
 
-test('a page that leaves its questions behind pauses like one that is refused', async () => {
+test('a page that is left and reopened while it asks is paused like one that is refused', async () => {
   jest.useFakeTimers();
   const { approvals, shown } = open();
   const restless = async () => {
@@ -98,7 +98,7 @@ test('a page that leaves its questions behind pauses like one that is refused', 
   jest.useRealTimers();
 });
 
-test('what the app refuses by itself ends none of the requests behind it', async () => {
+test("a request that the app itself refuses doesn't end the requests behind it", async () => {
   const { approvals, shown } = open();
   const own = page('https://own.example');
   const orders = Array.from({ length: 8 }, () =>

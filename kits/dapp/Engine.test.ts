@@ -65,7 +65,7 @@ test('a page with ethers connects, signs, sends and makes a contract', async () 
   provider.destroy();
 });
 
-test('a page with wagmi does the same, and learns which chains there are', async () => {
+test('a page with wagmi connects, signs, sends and switches chains', async () => {
   const page = wallet.openPage(FALCON);
   const kestrel = defineChain({
     id: 2020,
@@ -119,7 +119,7 @@ test.each([
   ['eth_sendTransaction', [payment]],
   ['wallet_switchEthereumChain', [{ chainId: '0x1' }]],
   ['wallet_addEthereumChain', [{ chainId: '0x89' }]],
-])('%s: what the user refuses ends in 4001', async (method, params) => {
+])('%s: a refusal by the user returns error 4001', async (method, params) => {
   await connectTo(FALCON);
   wallet.user.answer = async () => undefined;
   expect(await wallet.ask(FALCON, { id: 7, method, params })).toEqual({
@@ -234,13 +234,13 @@ test.each([
   ['data that is no text', -32602, ...send({ data: { length: 2 } })],
   ['code for the account', -32602, ...send({ type: '0x4', authorizationList: [{}] })],
   ['a transaction with blobs', -32602, ...send({ type: '0x3', blobVersionedHashes: ['0x01'] })],
-])('%s is refused with %i, and nobody is bothered', async (_what, code, method, params) => {
+])('%s is rejected with %i, without a prompt', async (_what, code, method, params) => {
   await connectTo(FALCON);
   expect(await wallet.ask(FALCON, { method, params })).toMatchObject({ error: { code } });
   expect(kindsSeen()).toEqual([ActionType.SESSION_REQUEST]);
 });
 
-test('a message is signed also where the account stands before it', async () => {
+test('personal_sign accepts the account before the message', async () => {
   await connectTo(FALCON);
   const request = { method: 'personal_sign', params: [ALICE, '0x4869'] };
   const { result } = await wallet.ask(FALCON, request);
@@ -253,7 +253,7 @@ test.each([
   ['a payment', { ...BLANK_FORM, value: '0x5', data: '' }, { to: BOB.toLowerCase(), value: '5' }],
   ['a call', { ...BLANK_FORM, data: '0x4869' }, { data: '0x4869', value: undefined }],
   ['a new contract', { ...BLANK_FORM, to: '0x', data: '0x00' }, { to: undefined, data: '0x00' }],
-])('%s is shown also where empty texts stand for what is left out', async (_what, form, shown) => {
+])('%s is shown even if missing fields are sent as empty texts', async (_what, form, shown) => {
   await connectTo(FALCON);
   const [method, params] = send(form);
   wallet.user.answer = async () => undefined;
@@ -262,7 +262,7 @@ test.each([
   expect(wallet.user.seen.at(-1)?.payload).toMatchObject({ txRequest });
 });
 
-test('of typed data nothing is shown but what is signed, whatever its types are called', async () => {
+test("of typed data only signed fields are shown, even with a line break in a type's name", async () => {
   await connectTo(FALCON);
   const types = { Order: [{ name: 'items', type: 'I\ntem[]' }], 'I\ntem': order.types.Order };
   const [method, params] = typed({ types, message: { items: [{ isFinal: true, price: 5 }] } });
@@ -271,7 +271,7 @@ test('of typed data nothing is shown but what is signed, whatever its types are 
   expect(wallet.user.seen.at(-1)?.payload).toMatchObject({ message });
 });
 
-test('an account that is only watched signs nothing, and is not asked for', async () => {
+test('a watch-only account is rejected without a prompt', async () => {
   wallet.user.answer = async () => ({ result: { accounts: [MALLORY], chainIds: [2020] } });
   await connectTo(FALCON);
   const [method, params] = sign('0x4869', MALLORY);
@@ -291,7 +291,7 @@ test.each([
   expect(result).toEqual(isServed ? [ALICE.toLowerCase()] : []);
 });
 
-test('a page and a peer of one host have nothing of each other, and a peer is whom its topic names', async () => {
+test("a page and a peer of the same host can't use each other's session, and a peer is identified by its topic", async () => {
   const accounts = [ALICE];
   const peer = { connectMethod: ConnectMethod.QR_CODE, wcSessionTopic: 'topic' };
   await wallet.sessions.addSession({
@@ -334,7 +334,7 @@ test('a peer signs in before it has a session', async () => {
   }
 });
 
-test('nothing is signed for a site that was cut off while the user read', async () => {
+test('nothing is signed for a site that was disconnected while its sheet was open', async () => {
   for (const [method, params] of [sign('0x4869'), send({}), typed({})]) {
     wallet.user.answer = wallet.user.agree;
     await connectTo(FALCON);
@@ -347,7 +347,7 @@ test('nothing is signed for a site that was cut off while the user read', async 
   expect(await client.rpc(2020, 'eth_getTransactionCount', ALICE, 'latest')).toBe('0x0');
 });
 
-test('nothing is signed for a site that waits no more when the user agrees', async () => {
+test('nothing is signed if the request has expired when the user agrees', async () => {
   await connectTo(FALCON);
   const expiresAt = Date.now() + 60_000;
   const clock = jest.spyOn(Date, 'now');
@@ -362,7 +362,7 @@ test('nothing is signed for a site that waits no more when the user agrees', asy
   expect(answer).toMatchObject({ error: { code: -32_000 } });
 });
 
-test('what a site has asked for ends with its account or its session, and nobody is asked any more', async () => {
+test('a site that loses its account or session also loses its queued requests', async () => {
   const heron = 'https://heron.example';
   await connectTo(FALCON);
   await connectTo(heron);
@@ -389,7 +389,7 @@ test('what a site has asked for ends with its account or its session, and nobody
   ]);
 });
 
-test('a question goes with the page that asked, and another page of that site is asked about anew', async () => {
+test('leaving a page withdraws its request, and another page of that site gets its own prompt', async () => {
   const first = new AbortController();
   const waiting = new Promise<void>(shown => {
     wallet.user.answer = () => {
@@ -440,7 +440,7 @@ test('transactions of several sites are sent one after another, each with the no
   }
 });
 
-test('a thousand requests of one page leave room for the others, and one refusal ends most of them', async () => {
+test("a thousand requests of one page don't block other pages, and one refusal ends most of them", async () => {
   await connectTo(FALCON);
   await connectTo('https://heron.example');
   wallet.user.answer = async action =>
@@ -459,7 +459,7 @@ test('a thousand requests of one page leave room for the others, and one refusal
   expect(kindsSeen().length).toBeLessThan(8);
 });
 
-test('reading asks the chain once and the user never; a bad question spoils no other', async () => {
+test("a read method sends one chain request and shows no prompt, and an invalid one doesn't affect others", async () => {
   const mark = await client.mark();
   await wallet.ask(FALCON, { method: 'eth_blockNumber' });
   expect(await client.requestsSince(mark)).toHaveLength(1);

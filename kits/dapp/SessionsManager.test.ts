@@ -16,7 +16,7 @@ const peer: typeof page = { ...page, id: 'topic', type: 'walletconnect', connect
 function createDisk() {
   const disk = { text: undefined as string | undefined, isBroken: false };
   const reach = () => {
-    if (disk.isBroken) throw new Error('The disk did not answer');
+    if (disk.isBroken) throw new Error('The disk failed');
   };
   const storage = {
     async get() {
@@ -36,7 +36,7 @@ function createDisk() {
 
 const list = (sessions: SessionsManager) => sessions.getAllSessions().map(({ id }) => id);
 
-test('sessions survive a restart with their changes, unless their time is over', async () => {
+test('sessions survive a restart with their changes, unless they have expired', async () => {
   const { start } = createDisk();
   const before = start();
   await Promise.all([
@@ -61,7 +61,7 @@ test('sessions survive a restart with their changes, unless their time is over',
   ]);
 });
 
-test('each change is told once it can be read', async () => {
+test('events are emitted once the change can be read', async () => {
   const sessions = createDisk().start();
   const told: unknown[] = [];
   for (const event of Object.values(SessionManagerEvents)) {
@@ -82,7 +82,7 @@ test('each change is told once it can be read', async () => {
   ]);
 });
 
-test('a damaged store keeps nobody from connecting', async () => {
+test('dApps can connect even if the stored sessions are damaged', async () => {
   const { disk, start } = createDisk();
   disk.text = '[{"id":"pa';
   await start().addSession(page);
@@ -91,7 +91,7 @@ test('a damaged store keeps nobody from connecting', async () => {
   expect(list(after)).toEqual(['page']);
 });
 
-test('while the disk is out of order dApps connect for this run, and nothing stored is lost', async () => {
+test('while the disk fails dApps can still connect, and no stored session is lost', async () => {
   const { disk, start } = createDisk();
   await start().addSession(peer);
   disk.isBroken = true;

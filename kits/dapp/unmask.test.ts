@@ -15,11 +15,11 @@ test.each([
   ['a gap of several kinds', `a${'\u200f \u{e0020}'.repeat(20)}b`, 'a\n[60 blanks]\nb'],
   ['a turn', 'pay \u202eecila', 'pay \\u202eecila'],
   ['what would keep the app busy', '\u202e'.repeat(12e6), '\n[12000000 blanks]\n'],
-])('%s can be seen', (_what, text, shown) => {
+])('unmasks %s', (_what, text, shown) => {
   expect(unmask(text)).toBe(shown);
 });
 
-test('whatever fonts leave out makes a gap, and nothing else does', () => {
+test('only invisible characters count as blanks', () => {
   // The single characters at the end aren't in these classes, but fonts may render them as nothing.
   const invisible =
     /[\p{Default_Ignorable_Code_Point}\p{White_Space}\p{Cc}\u2800\ufff9-\ufffc\u{1d159}]/u;
@@ -35,7 +35,7 @@ test('whatever fonts leave out makes a gap, and nothing else does', () => {
   expect(wrong).toEqual([]);
 });
 
-test('in data the texts are treated, not the indents, and no name may hide another', () => {
+test('in data, gaps in values are shortened and gaps in names are rejected', () => {
   const deep = { a: [{ b: { c: { d: { e: { f: { g: `x${'\u2800'.repeat(2000)}y` } } } } } }] };
   const shown = unmaskData(deep);
   expect(shown).toContain(`\n${' '.repeat(16)}"g": "x [2000 blanks] y"`);
