@@ -15,7 +15,7 @@ export const ChainId = {
 
 export type ChainId = (typeof ChainId)[keyof typeof ChainId];
 
-/** Reads a chain id written as a number, as text or as a hex string; NaN when it is none. */
+/** Converts a chain id from a number, decimal text or hexadecimal text. `NaN` if it is invalid. */
 export function getStandardChainId(value: number | string | bigint): number {
   return Number(value);
 }

@@ -13,8 +13,8 @@ import type { ChainNode } from './askNode';
 import type { NodeProvider, SentTransaction } from './NodeProvider';
 
 /**
- * A provider that is there at once and loads the EVM library with its first request. Signers and
- * contracts of that library take it as one of its own.
+ * A provider that exists at once but loads ethers only with its first request. Signers and contracts of ethers accept
+ * it.
  */
 export class ChainProvider implements Provider {
   readonly #node: ChainNode;
@@ -28,7 +28,7 @@ export class ChainProvider implements Provider {
     return this;
   }
 
-  /** The library's own provider, for code that asks for its class. */
+  /** The underlying ethers provider, for code that needs its class. */
   load(): Promise<NodeProvider> {
     this.#loading ??= import('./NodeProvider').then(
       ({ NodeProvider }) => new NodeProvider(this.#node),
@@ -41,7 +41,7 @@ export class ChainProvider implements Provider {
     return this.#loading;
   }
 
-  /** Ends what is under way. A later request starts afresh. */
+  /** Cancels all pending requests. The next request creates a new ethers provider. */
   destroy(): void {
     void this.#loading?.then(provider => provider.destroy());
     this.#loading = undefined;
@@ -52,7 +52,7 @@ export class ChainProvider implements Provider {
     return (await this.load()).send(method, params);
   }
 
-  /** Runs a method once for each list of parameters, all in one request. What fails gives nothing. */
+  /** Calls a method once for each list of parameters, all in one request. Failed calls return `undefined`. */
   async sendMany(method: string, lists: unknown[][]): Promise<unknown[]> {
     return (await this.load()).sendMany(method, lists);
   }

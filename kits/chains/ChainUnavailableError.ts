@@ -1,9 +1,9 @@
 import type { NodeError } from './nodeError';
 
-/** The chain has said neither yes nor no: its node is silent, asked too often, or some blocks behind. */
+/** The request has no definite result: the node doesn't respond, is overloaded, or is some blocks behind. */
 export class ChainUnavailableError extends Error {
   readonly chainId: number;
-  /** The node's own words, for a dApp that has asked. */
+  /** The node's original error, which is passed on to dApps. */
   readonly info?: { readonly error: NodeError };
 
   constructor(chainId: number, reason: string, error?: NodeError) {
@@ -13,5 +13,5 @@ export class ChainUnavailableError extends Error {
   }
 }
 
-/** The node can't or won't do just this, however often it is asked. */
+/** The node doesn't support this request. A retry won't help. */
 export class UnservedError extends ChainUnavailableError {}

@@ -90,7 +90,7 @@ test('a quiet chain tells of a receipt, or of another transaction in its place',
   await client.rpc(1, 'evm_setAutomine', true);
   await expect(waiting).resolves.toMatchObject({ hash: sent.hash });
   await expect(provider.isReplaced(sent)).resolves.toBe(false);
-  // Each node behind the address may have to be heard.
+  // `isReplaced` asks repeatedly, because several nodes may be behind one URL.
   const pauses = skipPauses(1000);
   await expect(provider.isReplaced(overtaken)).resolves.toBe(true);
   pauses.mockRestore();

@@ -18,14 +18,14 @@ import { askNode, type ChainNode } from './askNode';
 import { ChainUnavailableError } from './ChainUnavailableError';
 import { getNodeError, isUnknownPending, type NodeError, toGethError } from './nodeError';
 
-/** What is remembered of a transaction that was sent. */
+/** The fields that identify a sent transaction. */
 export type SentTransaction = Pick<TransactionResponse, 'hash' | 'from' | 'nonce'>;
 
 const LOOK_PAUSE_MS = 1_000;
-/** So many in a row come from each of some nodes, also from the last to hear of a block. */
+/** After this many denials in a row, each node behind a URL has very likely answered, even the slowest. */
 const DENIALS_OF_ALL_NODES = 15;
 
-/** What a chain answers with a number. None of them needs more than 256 bits. */
+/** Requests whose result is a number of at most 256 bits. */
 const COUNTS = [
   'getBalance',
   'getTransactionCount',
@@ -38,9 +38,8 @@ const NUMBER = /^(0x)?[\da-f]{1,64}$/i;
 const sleep = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
 /**
- * The EVM library's provider of one chain; requests that are made together go out as one batch.
- * The library gets neither the node's address, which its errors would quote, nor its own settings
- * of known networks, which ask third parties for fees.
+ * The ethers provider of one chain. Simultaneous requests are sent as one batch. ethers gets neither the node's URL,
+ * which its errors would quote, nor its built-in settings of known networks, which ask third parties for fees.
  */
 export class NodeProvider extends JsonRpcProvider {
   readonly #node: ChainNode;
@@ -51,7 +50,7 @@ export class NodeProvider extends JsonRpcProvider {
       staticNetwork: network,
       // A cached nonce or balance is wrong right after a transaction.
       cacheTimeout: -1,
-      // What is asked at once is one batch; a wait for more would slow every single read down.
+      // Simultaneous requests still form one batch. Waiting for more would delay every request.
       batchStallTime: 0,
     });
     this.#node = node;
@@ -72,11 +71,14 @@ export class NodeProvider extends JsonRpcProvider {
   override getRpcError(payload: JsonRpcPayload, { error }: { error: NodeError | Error }): Error {
     if (error instanceof Error) return error;
     const refusal = this.#toLibraryError(payload, toGethError(error, payload.method));
-    // Whoever passes it on, to a dApp, passes on what the node itself has said.
+    // dApps get the node's original error from here.
     return Object.assign(refusal, { info: { error, payload } });
   }
 
-  /** What the library can't put into words would fail the whole batch, other people's requests included. */
+  /**
+   * ethers may throw while it converts a strange error. That would fail the whole batch, including the requests of
+   * other callers.
+   */
   #toLibraryError(payload: JsonRpcPayload, error: NodeError): Error {
     try {
       return super.getRpcError(payload, { id: payload.id, error } as JsonRpcError);
@@ -85,7 +87,7 @@ export class NodeProvider extends JsonRpcProvider {
     }
   }
 
-  /** A balance of some million digits would keep the wallet from answering, and again at each start. */
+  /** Rejects impossible numbers: a balance with millions of digits would freeze the wallet, and again at each start. */
   override async _perform(request: PerformActionRequest) {
     const answer = await super._perform(request);
     const isImpossible = COUNTS.includes(request.method) && !NUMBER.test(String(answer));
@@ -94,8 +96,8 @@ export class NodeProvider extends JsonRpcProvider {
   }
 
   /**
-   * Some nodes don't know what waits, and count what is mined. After any other failure that count could have a payment
-   * push out another device's.
+   * Some nodes don't support the "pending" block tag. Only for these it falls back to "latest": after any other
+   * failure, that nonce could replace a pending payment that another device has sent.
    */
   override async getTransactionCount(address: AddressLike, blockTag?: BlockTag): Promise<number> {
     try {
@@ -115,7 +117,7 @@ export class NodeProvider extends JsonRpcProvider {
     return this.#requireSame(hash, await super.getTransactionReceipt(hash));
   }
 
-  /** Rollups tell what they have taken for the data beside the fee for the gas. */
+  /** Adds the L1 data fee of a rollup to the receipt's `fee`. */
   override _wrapTransactionReceipt(
     told: TransactionReceiptParams & { l1Fee?: unknown },
     network: Network,
@@ -125,15 +127,15 @@ export class NodeProvider extends JsonRpcProvider {
     return Object.defineProperty(receipt, 'fee', { value: receipt.fee + BigInt(told.l1Fee) });
   }
 
-  /** The library takes whatever transaction a node tells of for the one that was asked for. */
+  /** Throws if the node returned another transaction: ethers doesn't check the hash. */
   #requireSame<Answer extends { hash: string }>(hash: string, answer: Answer | null) {
     if (!answer || answer.hash.toLowerCase() === hash.toLowerCase()) return answer;
     throw new ChainUnavailableError(this.#node.chainId, 'told of another transaction');
   }
 
   /**
-   * Gives the receipt, or null when the time is over: the transaction may still be mined. The library's own
-   * way hangs after a lost answer until the next block, which a quiet chain doesn't make.
+   * Returns the receipt, or `null` once the time is over: the transaction may still be mined. The method of ethers
+   * hangs after a lost response until the next block, which may take long on a quiet chain.
    */
   override async waitForTransaction(
     hash: string,
@@ -144,13 +146,14 @@ export class NodeProvider extends JsonRpcProvider {
     for (;;) {
       try {
         const receipt = await this.getTransactionReceipt(hash);
-        // It is one confirmation by itself. Whoever asked for the last block might ask a node that doesn't know it yet.
+        // The receipt itself is one confirmation. Comparing it with the latest block could fail at a node that is
+        // behind.
         const isEnough = !confirmations || confirmations === 1;
         if (receipt && (isEnough || (await receipt.confirmations()) >= confirmations)) {
           return receipt;
         }
       } catch {
-        // A chain that can't be asked for a while is no failure.
+        // The node may be unreachable for a while: try again.
       }
       if (timeSince(start) + LOOK_PAUSE_MS > (limitMs ?? Number.POSITIVE_INFINITY)) return null;
       await sleep(LOOK_PAUSE_MS);
@@ -158,14 +161,14 @@ export class NodeProvider extends JsonRpcProvider {
   }
 
   /**
-   * Whether another transaction took the nonce of this one, which then is never mined. Says no while
-   * the chain can't be asked.
+   * Whether another transaction has taken this one's nonce, so that this one can never be mined. `false` if the chain
+   * doesn't respond.
    */
   async isReplaced({ hash, from, nonce }: SentTransaction): Promise<boolean> {
     try {
       if ((await this.getTransactionCount(from)) <= nonce) return false;
-      // Of the nodes behind one address, one may know the new nonce and another not yet the receipt, and even what is
-      // asked together may be answered by both. Answers are counted, not seconds: phones sleep.
+      // Of several nodes behind one URL, one may know the new nonce while another still lacks the receipt. Both may
+      // even answer parts of the same batch. This counts answers instead of seconds, because phones sleep.
       for (let denials = 0; denials < DENIALS_OF_ALL_NODES; denials += 1) {
         if (denials > 0) await sleep(LOOK_PAUSE_MS);
         const [next, receipt] = await Promise.all([

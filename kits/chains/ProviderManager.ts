@@ -1,22 +1,22 @@
 import { ChainProvider } from './ChainProvider';
 
-/** What the manager needs to know of a network. */
+/** The fields of a network that the manager uses. */
 interface ChainRecord {
   chainId: number;
   rpcUrl: string;
-  /** Added by the user. It stands beside the built-in network of its chain, not in its place. */
+  /** Added by the user. It doesn't replace the built-in network of the same chain. */
   isCustom?: boolean;
 }
 
 interface ProviderManagerConfigs<Config extends ChainRecord> {
   chainConfigs?: Config[];
-  /** Given without a value, it clears the current chain. */
+  /** `undefined` clears the current chain. */
   currentChainConfigId?: string;
 }
 
 interface Setup<Config extends ChainRecord> {
   chainConfigs: Config[];
-  /** A server that passes requests on to chains, and the headers that it asks for. */
+  /** A proxy server for chain requests. Only requests to it carry `apiHeaders`. */
   apiUrl?: string;
   apiHeaders?: Record<string, string>;
   /** How long a chain may take to answer. */
@@ -25,7 +25,7 @@ interface Setup<Config extends ChainRecord> {
 
 const ANSWER_LIMIT_MS = 15_000;
 
-/** Gives each network its provider: the same one, as long as its address stays the same. */
+/** Creates one provider per network, and keeps it until the network's URL changes. */
 export class ProviderManager<Config extends ChainRecord = ChainRecord> {
   readonly #setup: Setup<Config>;
   readonly #providers = new Map<string, ChainProvider>();
@@ -40,7 +40,7 @@ export class ProviderManager<Config extends ChainRecord = ChainRecord> {
     this.configs = { ...this.configs, ...changes };
   }
 
-  /** The provider of a chain, or nothing when no network has that id. */
+  /** `undefined` if no network has this chain id. Prefers the built-in network to a custom one. */
   getProvider(chainId: number): ChainProvider | undefined {
     const ofChain = this.configs.chainConfigs?.filter(config => config.chainId === chainId) ?? [];
     const config = ofChain.find(({ isCustom }) => !isCustom) ?? ofChain[0];

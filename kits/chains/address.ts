@@ -3,7 +3,7 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 
 const ADDRESS_FORM = /^0x[0-9a-fA-F]{40}$/;
 
-/** Writes an address with the letter cases of EIP-55, without loading the EVM library. */
+/** Writes an address with its EIP-55 checksum, without loading ethers. */
 export function toChecksumAddress(address: string): string {
   if (!isAddress(address)) throw new Error('This is not an address');
   return addChecksum(address);

@@ -17,7 +17,7 @@ afterEach(() => {
 
 type Asked = (typeof asked)[number];
 
-/** Puts a node there that answers so. What isn't a text becomes JSON. */
+/** Simulates a node that responds with `reply`. A body that isn't text is sent as JSON. */
 function answer(reply: (questions: Asked) => [status: number, body: unknown]): void {
   globalThis.fetch = (async (_url: string, { body }: { body: string }) => {
     const questions: Asked = [JSON.parse(body)].flat();
@@ -218,7 +218,7 @@ test('only what a node was too busy for is asked again, and neither payments nor
     ['eth_chainId', CALL, SEND, 'eth_getLogs'],
     ...Array.from({ length: 4 }, () => [CALL]),
   ]);
-  // It needs a rest.
+  // After it stayed busy through all retries, the node gets none.
   asked = [];
   await ask(...methods);
   expect(asked).toHaveLength(1);

@@ -19,7 +19,7 @@ test.each([
   ['execution reverted: nonce too low', 'execution reverted: nonce too low'],
   ['the moon is full', 'the moon is full'],
 ])('"%s" is "%s" in geth’s words', (message, told) => {
-  // Some nodes have the code of contracts for each payment that they refuse.
+  // Code 3 means a reverted call, but some nodes use it for every transaction that they refuse.
   for (const code of [-32010, 3]) {
     expect(toGethError({ code, message }, 'eth_sendRawTransaction')).toEqual({
       code,

@@ -1,4 +1,4 @@
-/** What a node says in place of an answer. Anything may stand in it. */
+/** A JSON-RPC error as the node sent it. Its fields may hold anything. */
 export interface NodeError {
   code?: unknown;
   message?: unknown;
@@ -6,9 +6,11 @@ export interface NodeError {
 }
 
 /**
- * What an error means for the one who asks: the chain says no; this node can't or won't do just this; it is asked too
- * often or is some blocks behind, so that it, or the next one behind its address, may answer in a moment; or it says
- * nothing of use.
+ * What a node's error means for the request:
+ * - refused: the chain refuses it.
+ * - unserved: this node doesn't support it.
+ * - busy: the node is overloaded or some blocks behind. A retry may work, or reach another node behind the same URL.
+ * - silent: the result is unknown.
  */
 type Meaning = 'refused' | 'unserved' | 'busy' | 'silent';
 
@@ -17,7 +19,7 @@ const SIMULATING = 'eth_simulateV1';
 
 const ALREADY_KNOWN = /already ?(known|imported)|\bknown transaction/i;
 
-/** How nodes refuse a transaction, and how geth says it, which the EVM library and the wallet's texts go by. */
+/** How nodes refuse a transaction, and geth's wording of it, which ethers and the wallet's error texts recognise. */
 const REFUSALS: readonly [RegExp, string][] = [
   [ALREADY_KNOWN, 'already known'],
   [/replacement|same nonce/i, 'replacement transaction underpriced'],
@@ -38,7 +40,9 @@ const REFUSALS: readonly [RegExp, string][] = [
   [/gas limit/i, 'exceeds block gas limit'],
 ];
 
-/** Codes alone don't tell: Besu has −32005 for a payment with too high a gas limit, others when asked too often. */
+/**
+ * Not reliable alone: Besu uses -32005 for a payment whose gas limit is too high, other nodes use it for rate limits.
+ */
 const BUSY_CODES = [429, -32005];
 const BUSY_STATUSES = [408, 429];
 const BUSY =
@@ -47,16 +51,19 @@ const BEHIND =
   /(header|block|state|trie node|receipt)s?\b.{0,60}(not found|not available|unavailable|missing|not synced)|missing trie node|unknown block|no state|out of range|unfinalized|syncing|indexing is in progress/i;
 
 const UNSERVED_CODES = [-32601, -32604];
-/** JSON-RPC's own, by which some nodes refuse a method or its options. What is sent may cause them itself. */
+/**
+ * Standard codes with which some nodes refuse a method or its options. For a transaction they may also mean that it is
+ * invalid.
+ */
 const UNFIT_CODES = [-32700, -32600, -32602, -32004];
 const UNSERVED =
   /method.{0,60}(not (found|available|supported|allowed|enabled)|does not exist|unavailable|disabled)|(unknown|unsupported|unauthori[sz]ed) method|whitelist|not available on/i;
 
-/** The node lets nobody in, or something between it and its chain is out of order. */
+/** The node requires authentication, or a server between it and its chain fails. */
 const OUT_OF_REACH =
   /unauthori[sz]ed|authenticat|api.?key|\bbackends?\b|gateway|upstream|unavailable|temporar|timed out|deadline exceeded|connection|sync is|(can.?t|cannot|unable to)\b.{0,20}\brequest/i;
 
-/** Of all that a contract may write into an error, nothing is the node's own word. */
+/** Marks an error that a contract has written. Its text may say anything, so the patterns above don't apply to it. */
 const BY_CONTRACT = /revert|\bVM\b/i;
 
 const toText = (value: unknown) =>
@@ -66,7 +73,7 @@ const toText = (value: unknown) =>
 const readWords = ({ message, data }: NodeError): string =>
   `${toText(message).slice(0, 500)} ${toText(data).slice(0, 500)}`;
 
-/** Some nodes have code 3 for every payment that they refuse. */
+/** Code 3 means a reverted call, but some nodes use it for every transaction that they refuse. */
 const isByContract = (error: NodeError, method: string) =>
   (error.code === 3 && method !== SENDING) || BY_CONTRACT.test(readWords(error));
 
@@ -75,21 +82,23 @@ const findRefusal = (error: NodeError): string | undefined => {
   return REFUSALS.find(([said]) => said.test(words))?.[1];
 };
 
-/** What an error beside this HTTP status says of a question. */
+/** Interprets a node's error together with the HTTP status. */
 export function readNodeError(error: NodeError, method: string, status: number): Meaning {
   if (BUSY_STATUSES.includes(status)) return 'busy';
   if (isByContract(error, method) || findRefusal(error)) return 'refused';
-  // Whoever asks for the next nonce can do without that state.
+  // `getTransactionCount` of `NodeProvider` handles this error.
   if (method === 'eth_getTransactionCount' && isUnknownPending(error)) return 'refused';
   const words = readWords(error);
   const code = Number(error.code);
   const isUnfit = method !== SENDING && UNFIT_CODES.includes(code);
   if (isUnfit || UNSERVED_CODES.includes(code) || UNSERVED.test(words)) return 'unserved';
   if (BUSY_CODES.includes(code) || BUSY.test(words) || BEHIND.test(words)) {
-    // Some nodes say so, always, of what they have switched off, and others when a simulated call takes too much.
+    // For simulations, some nodes always say so because the method is switched off, others because the call needs too
+    // much: a retry won't help.
     return method === SIMULATING ? 'refused' : 'busy';
   }
-  // Whoever ran out of time may have passed a payment on before. Any other question may have been too much.
+  // A node that ran out of time may already have broadcast the transaction. Any other request may just have been too
+  // much.
   if (method === SENDING && /time.?out/i.test(words)) return 'silent';
   if (OUT_OF_REACH.test(words)) return 'silent';
   return status >= 500 || NO_ENTRY.includes(status) ? readStatus(status, method) : 'refused';
@@ -99,45 +108,45 @@ const NO_ENTRY = [401, 402, 403];
 const KEPT_BACK = [403, 404, 405, 501];
 
 /**
- * What an HTTP status says of a question when nothing of use stands beside it. A payment waits then: it may be a
- * hotel's login page that says so.
+ * Interprets an HTTP status without a usable error. For a transaction the result then stays unknown: the response may
+ * come from a hotel's login page.
  */
 export function readStatus(status: number, method: string): Meaning {
   if (BUSY_STATUSES.includes(status)) return 'busy';
   return KEPT_BACK.includes(status) && method !== SENDING ? 'unserved' : 'silent';
 }
 
-/** What the node itself has said, where a question has failed by that. */
+/** The node's original error, if the failure contains one. */
 export const getNodeError = (failure: unknown): NodeError | undefined =>
   (failure as { info?: { error?: NodeError } } | undefined)?.info?.error;
 
-/** The same error as geth would tell it. */
+/** The same error in geth's wording. */
 export function toGethError(error: NodeError, method: string): NodeError {
   const refusal = isByContract(error, method) ? undefined : findRefusal(error);
   return refusal ? { ...error, message: refusal } : error;
 }
 
-/** Whether a payment was refused since the node has it. */
+/** Whether a node refused a transaction because it already has it. */
 export const isAlreadyKnown = (failure: unknown): boolean => {
   const words = readWords(getNodeError(failure) ?? {});
   return ALREADY_KNOWN.test(words) && !/revert/i.test(words);
 };
 
 /**
- * Whether a payment may leave once the one before it is mined. Nodes let an account that has code (EIP-7702) wait with
- * one transaction at a time.
+ * Whether a transaction was refused only because another one is pending. From an account with code (EIP-7702), nodes
+ * accept one pending transaction at a time.
  */
 export const isBehindAnother = (failure: unknown): boolean => {
   const words = readWords(getNodeError(failure) ?? {});
   return /delegated account|delegator|delegation/i.test(words) && !BY_CONTRACT.test(words);
 };
 
-/** Whether a node doesn't know the state that counts what waits to be mined. */
+/** Whether a node doesn't support the "pending" block tag. */
 export const isUnknownPending = (error: NodeError): boolean =>
   /(unsupported|unknown|invalid|unrecogni[sz]ed|not supported).{0,60}\bpending\b|\bpending\b.{0,60}(unsupported|unknown|invalid|not supported)/i.test(
     readWords(error),
   );
 
-/** Whether an error is about many questions at once, and not about any one of them. */
+/** Whether an error is about the batch, and not about one of its requests. */
 export const isAboutBatch = (error: NodeError): boolean =>
   /\bbatch|\barray\b/i.test(readWords(error));

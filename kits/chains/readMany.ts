@@ -9,13 +9,13 @@ export interface ContractReader {
 export interface ContractRead {
   target: string;
   abi: Interface;
-  /** With its arguments' types when the contract has several of that name. */
+  /** With the types of its arguments if the name is overloaded, such as "transfer(address)". */
   method: string;
   args?: readonly unknown[];
 }
 
 export const MULTICALL = '0xca11bde05977b3631167028862be2a173976ca11';
-// Chains whose contracts get other addresses than everywhere else.
+// zkSync chains compute contract addresses in their own way, so Multicall3 has another address there.
 const ZKSYNC_CHAIN_IDS = [324, 280];
 const ZKSYNC_MULTICALL = '0xf9cda624fbc7e059355ce98a31693d299facd963';
 
@@ -23,7 +23,10 @@ const multicall = new Interface([
   'function aggregate3((address target, bool allowFailure, bytes callData)[] calls) payable returns ((bool success, bytes returnData)[] returnData)',
 ]);
 
-/** Makes many reads in one request. What a contract refuses, or answers with nonsense, is undefined. */
+/**
+ * Calls many contracts in one request, through Multicall3. Calls that revert or return invalid data result in
+ * `undefined`.
+ */
 export async function readMany(
   chain: ContractReader,
   chainId: number,
@@ -45,12 +48,12 @@ export async function readMany(
   return reads.map((read, index) => decode(read, results[index]));
 }
 
-/** Enough to find two contracts among a hundred, wherever they stand, when each is asked two things. */
+/** Enough to isolate two failing contracts among a hundred, wherever they are, with two calls to each. */
 const MOST_HALVINGS = 24;
 
 /**
- * A chain refuses the whole question when one contract answers with megabytes. What it refuses is asked
- * again in halves, so that the others are read. Fails when the chain answers no part.
+ * If one contract returns megabytes, the node refuses the whole multicall. A refused multicall is repeated in halves,
+ * so that the other contracts are read. Rejects if all parts fail.
  */
 async function askInParts<Call>(
   ask: (calls: Call[]) => Promise<Result[]>,
@@ -60,7 +63,7 @@ async function askInParts<Call>(
   try {
     return await ask(calls);
   } catch (error) {
-    // A silent chain, or one without the contract that makes the reads, answers no half either.
+    // Halves don't help if the node doesn't respond, or if the chain has no multicall contract.
     const isForAll = error instanceof ChainUnavailableError || isError(error, 'BAD_DATA');
     if (isForAll || calls.length === 1 || left.halvings === 0) throw error;
     left.halvings -= 1;

@@ -6,12 +6,12 @@ export interface Question {
   readonly method: string;
 }
 
-/** Where the chain refuses, the error is what its node has said. */
+/** If the chain refuses the request, `error` is the node's original error. */
 export type Answer =
   | { id: number; result: unknown }
   | { id: number; error: NodeError | ChainUnavailableError; isWorthAnotherTry?: boolean };
 
-/** What has come back: JSON, or else a text. */
+/** An HTTP response. `body` is parsed JSON, or text if it isn't JSON. */
 export interface Reply {
   status: number;
   body: unknown;
@@ -25,11 +25,11 @@ interface Told {
 
 const isTold = (value: unknown): value is Told => typeof value === 'object' && value !== null;
 
-/** Some servers before a node put a mere text there: that is no answer of JSON-RPC. */
+/** Some servers in front of a node send plain text as `error`. That isn't a JSON-RPC error. */
 const readError = (told: unknown): NodeError | undefined =>
   isTold(told) && isTold(told.error) ? (told.error as NodeError) : undefined;
 
-/** Whether a node has answered none of these questions since they were too many at once. */
+/** Whether a node answered none of the requests because the batch is too large. */
 export function refusesBatch({ status, body }: Reply): boolean {
   if (status === 413) return true;
   if (Array.isArray(body)) {
@@ -39,11 +39,14 @@ export function refusesBatch({ status, body }: Reply): boolean {
   const error = readError(body);
   if (!error) return isAboutBatch({ message: body });
   if (isAboutBatch(error)) return true;
-  // A node that lets nobody in takes fewer questions no better: such an error says nothing to a payment, either.
+  // Errors about access or load don't count: they would hit smaller batches, too.
   return ['refused', 'unserved'].includes(readNodeError(error, SENDING, status));
 }
 
-/** Whatever status, form or id an answer has come in, it is the answer to its question. */
+/**
+ * Finds the answer to each question by its id, or by its position if it has no id. A result counts whatever the HTTP
+ * status.
+ */
 export function readReply(
   chainId: number,
   questions: readonly Question[],
@@ -61,7 +64,10 @@ export function readReply(
   );
 }
 
-/** A payment may have to stay by then: only its sender knows. What takes too much does so again. */
+/**
+ * Transactions are never repeated here: only the sender knows whether they may still be broadcast. Heavy requests are
+ * repeated only after HTTP 429: after any other error they would fail again.
+ */
 const isWorthAnotherTry = (method: string, status: number): boolean =>
   method !== SENDING && (status === 429 || !HEAVY.includes(method));
 const HEAVY = ['eth_getLogs', 'eth_simulateV1'];
@@ -71,7 +77,7 @@ function readAnswer(chainId: number, { id, method }: Question, { status, body }:
   if (!error && isTold(body) && body.result !== undefined) return { id, result: body.result };
   const meaning = error ? readNodeError(error, method, status) : readStatus(status, method);
   if (error && meaning === 'refused') return { id, error };
-  // A dApp would hear it. Servers before a node may quote the key in their refusals.
+  // dApps get this error, and servers in front of a node may quote the API key when they refuse.
   const told = status < 400 ? error : undefined;
   if (meaning === 'unserved') {
     return { id, error: new UnservedError(chainId, `doesn't serve ${method}`, told) };

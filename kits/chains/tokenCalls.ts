@@ -1,4 +1,4 @@
-/** Calls that give a token away, or let somebody take it, by how their data begin. */
+/** Calls that transfer tokens or let a spender take them, by function selector. */
 export const TOKEN_CALLS = {
   '0xa9059cbb': 'transfer(address,uint256)',
   '0x1296ee62': 'transferAndCall(address,uint256)',
@@ -11,12 +11,12 @@ export const TOKEN_CALLS = {
   '0xb88d4fde': 'safeTransferFrom(address,address,uint256,bytes)',
   '0xf242432a': 'safeTransferFrom(address,address,uint256,uint256,bytes)',
   '0x2eb2c2d6': 'safeBatchTransferFrom(address,address,uint256[],uint256[],bytes)',
-  // Of vaults (ERC-4626), which pay whomever they are told.
+  // ERC-4626 vaults, which pay out to any given receiver.
   '0xba087652': 'redeem(uint256,address,address)',
   '0xb460af94': 'withdraw(uint256,address,address)',
   '0x095ea7b3': 'approve(address,uint256)',
   '0xdaea85c5': 'approve(address)',
-  // Of Permit2, which many accounts let take all of a token.
+  // Permit2, which has an unlimited allowance from many accounts.
   '0x87517c45': 'approve(address,address,uint160,uint48)',
   '0x39509351': 'increaseAllowance(address,uint256)',
   '0xd73dd623': 'increaseApproval(address,uint256)',
@@ -28,7 +28,7 @@ export const TOKEN_CALLS = {
 
 type TokenCall = (typeof TOKEN_CALLS)[keyof typeof TOKEN_CALLS];
 
-/** Nothing for any other call. */
+/** `undefined` for any other call. */
 export function findTokenCall(data: string): TokenCall | undefined {
   const calls: Readonly<Record<string, TokenCall>> = TOKEN_CALLS;
   return calls[data.slice(0, 10).toLowerCase()];

@@ -5,8 +5,8 @@ const LIMIT_MS = 10_000;
 const QUESTION = { jsonrpc: '2.0', id: 1, method: 'eth_chainId', params: [] };
 
 /**
- * Asks an address which chain it serves. It may be no node at all: then there is no answer. One that is too busy, or says
- * nothing for seconds, may tell later.
+ * The chain id of the node at a URL. `undefined` if there is no node. "silent" if the node is too busy or fails only
+ * after seconds: a retry may help.
  */
 export async function tryGetChainId(rpcUrl: string): Promise<number | 'silent' | undefined> {
   const start = Date.now();
