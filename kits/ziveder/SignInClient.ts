@@ -14,13 +14,16 @@ interface Settings {
 export type SignInMode = 'login' | 'register';
 export type SignInMethod = 'google' | 'apple' | 'magic_link' | 'facebook';
 
-/** What a sign-in that was started needs to end. */
+/** The secrets of a started sign-in, which are needed to complete it. */
 export interface StartedSignIn {
   state: string;
   verifier: string;
 }
 
-/** Keeps it, since a system may end the app while people look for the mail with the link. Never rejects. */
+/**
+ * Stores the started sign-in, because the system may end the app while the user looks for the email with the link.
+ * Never rejects.
+ */
 export interface SignInMemory {
   get(): Promise<StartedSignIn | undefined>;
   set(started: StartedSignIn): Promise<void>;
@@ -32,7 +35,10 @@ export class SignInClient {
   readonly #settings: Settings;
   readonly #randomBytes: (length: number) => Uint8Array;
   readonly #memory: SignInMemory | undefined;
-  /** The sign-in that was started last: only its own return link is taken. Null once it has ended. */
+  /**
+   * The sign-in that was started last. Only its return link is accepted. `null` once it has ended, `undefined` until it
+   * is read from `memory`.
+   */
   #started: StartedSignIn | null | undefined;
 
   constructor(
@@ -45,7 +51,7 @@ export class SignInClient {
     this.#memory = memory;
   }
 
-  /** The address of the page on which a new sign-in starts. */
+  /** Starts a new sign-in and returns the URL of its page. */
   getUrl(mode: SignInMode, methods: readonly SignInMethod[]): string {
     const draw = () => toBase64Url(this.#randomBytes(32));
     const started = { state: draw(), verifier: draw() };
@@ -64,17 +70,17 @@ export class SignInClient {
     return `${this.#settings.baseSsoUrl}/authorize?${query}`;
   }
 
-  /** Whether a return link belongs to the sign-in that was started last. Any other is left alone. */
+  /** Whether a return link belongs to the sign-in that was started last. */
   async isOwnLink(link: string): Promise<boolean> {
     if (this.#started === undefined) {
       const kept = await this.#memory?.get();
-      // Another one may have been started meanwhile.
+      // A new sign-in may have been started meanwhile.
       if (this.#started === undefined) this.#started = kept ?? null;
     }
     return this.#started?.state === readQuery(link).get('state');
   }
 
-  /** Ends the sign-in that was started, with the link on which its page led back. */
+  /** Completes the started sign-in with the link with which its page returned to the app. */
   async parseResult(link: string): Promise<SignIn> {
     const isOwn = await this.isOwnLink(link);
     const started = this.#started;
@@ -89,7 +95,7 @@ export class SignInClient {
     return readSignIn(answer);
   }
 
-  /** New tokens for old ones. Rejects with the text "EXPIRED_TOKEN" when only a new sign-in helps. */
+  /** Fetches new tokens. Rejects with the text "EXPIRED_TOKEN" if the user has to sign in again. */
   async refreshToken(refreshToken: string): Promise<Tokens> {
     const question = { method: 'POST', body: { refreshToken } };
     const answer = await askService(`${this.#account}/refresh-token`, question).catch(error => {
@@ -106,7 +112,7 @@ export class SignInClient {
 
 const readQuery = (link: string): URLSearchParams => new URLSearchParams(link.split('?')[1]);
 
-/** The digest of the verifier's text, as RFC 7636 has it. */
+/** The S256 code challenge of a verifier (RFC 7636). */
 export const generateCodeChallenge = (verifier: string): string =>
   toBase64Url(sha256(utf8ToBytes(verifier)));
 

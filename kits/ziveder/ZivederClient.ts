@@ -5,17 +5,17 @@ import type { PasswordPorts } from './recoveryPassword';
 
 interface Settings extends Omit<PasswordPorts, 'evaluate'> {
   apiUrl: string;
-  /** For a service that speaks over a socket. This one doesn't, and nothing dials it. */
+  /** Not used: the service has no socket. */
   socketUrl: string;
 }
 
-/** The form in which the service takes the access token of a sign-in. */
+/** The "authorization" header for an access token. */
 export const buildAccessToken = (accessToken: string): string => `Bearer ${accessToken}`;
 
 /**
- * Keeps a key in two halves, one on this device and one at the service, which hands its own over for each
- * signature. `keystore` is the device's half. A call without a token goes out with the one that was set
- * last. Time-outs are in seconds. What computes is loaded with the first key.
+ * Splits keys into two key shares, one on this device and one at the service, which sends its share for each signature.
+ * `keystore` is the device's share. Calls without a `token` use the one that was set last. Timeouts are in seconds.
+ * Libraries for cryptography are loaded with the first key.
  */
 export class ZivederClient {
   readonly #settings: Settings;
@@ -30,7 +30,7 @@ export class ZivederClient {
     this.#token = token;
   }
 
-  /** Listeners hear why a half couldn't be had, whoever asked for it. */
+  /** Listeners get an event for each failed request for the service's key share. */
   addEventListener(listener: MpcListener): void {
     this.#listeners.add(listener);
   }
@@ -44,12 +44,12 @@ export class ZivederClient {
     return JSON.stringify(await this.#ask('GET', '/user', undefined, token, seconds));
   }
 
-  /** Halves of a new key. */
+  /** Splits a new key into key shares, and returns the device's share. */
   keygenNew(token?: string): Promise<string> {
     return this.keyDistribution(`0x${bytesToHex(this.#settings.randomBytes(32))}`, token);
   }
 
-  /** Halves of a key that exists already. */
+  /** Splits an existing key into key shares, and returns the device's share. */
   async keyDistribution(privateKey: string, token?: string): Promise<string> {
     const [{ cutKey }, { $made }] = await loadKeys();
     const { half, address, request } = cutKey(privateKey, this.#settings.randomBytes);
@@ -57,7 +57,7 @@ export class ZivederClient {
     return JSON.stringify({ id, half, address });
   }
 
-  /** New halves of the same key. The old ones work until the new one is backed up and has signed. */
+  /** Creates new shares of the same key. The old ones work until the new share is backed up and has signed. */
   async keyRefresh(keystore: string, token?: string): Promise<string> {
     return this.keyDistribution(await this.#join(keystore, 'renew', token), token);
   }
@@ -67,18 +67,21 @@ export class ZivederClient {
     return readShare(keystore).address.toLowerCase();
   }
 
-  /** The whole key, for one signature: to be forgotten at once. It ends older halves and their backups. */
+  /**
+   * The whole private key, for one signature. Don't keep it. If the share is backed up, this call ends older shares and
+   * their backups.
+   */
   getPrivateKey(keystore: string, token?: string): Promise<string> {
     return this.#join(keystore, 'sign', token);
   }
 
-  /** Leaves the device's half at the service, enciphered with the recovery password. */
+  /** Backs up the device's key share at the service, encrypted with the recovery password. */
   async createBackup(keystore: string, password: string, token?: string): Promise<void> {
     const [{ readShare, signAs }] = await loadKeys();
     const { deriveKey, seal } = await import('./recoveryPassword');
     const { id: shareId, address } = readShare(keystore);
     const privateKey = await this.#join(keystore, 'renew', token);
-    // Who has the key has nothing to guess: what it signs isn't counted as a try.
+    // The key signs this request, so the service doesn't count it as an attempt to guess the password.
     const sign = (blinded: string) => signAs('password', privateKey, blinded);
     const ports = this.#passwordPorts(shareId, token, sign);
     const sealed = seal(keystore, await deriveKey(password, address, ports), ports);
@@ -86,7 +89,7 @@ export class ZivederClient {
     await this.#ask('PUT', '/backup', { shareId, sealed, signature }, token);
   }
 
-  /** The backup as the service keeps it, or nothing when there is none. */
+  /** The encrypted backup, as the service stores it. `undefined` if there is none. */
   async getBackup(seconds: number, _extra?: unknown, token?: string): Promise<string | undefined> {
     const answer = await this.#ask('GET', '/backup', undefined, token, seconds).catch(error => {
       if (error instanceof ServiceError && error.status === 404) return undefined;
@@ -96,8 +99,8 @@ export class ZivederClient {
   }
 
   /**
-   * The device's half from a backup. Rejects with a `WrongPasswordError`, and with a `ServiceError` of status
-   * 429 after too many tries: each call is one of the few that the service allows.
+   * Decrypts the device's key share from a backup. Each call uses up at least one of the few attempts that the service
+   * allows. Rejects with a `WrongPasswordError`, or with a `ServiceError` of status 429 after too many attempts.
    */
   async decryptData(backup: string, password: string, token?: string): Promise<string> {
     const [, { $backups }] = await loadKeys();
@@ -117,8 +120,8 @@ export class ZivederClient {
   }
 
   /**
-   * Whether the device's half is still the one that is backed up; false without any backup. New halves always
-   * come with a new password: for a replaced one this rejects with code -1, and no password is tried.
+   * Whether the device's key share is the one in the backup. `false` without a backup. Rejects with code -1 if the
+   * share was replaced: then the recovery password is a new one, too.
    */
   async isBackedUp(keystore: string, token?: string): Promise<boolean> {
     const backup = await this.getBackup(60, undefined, token).catch(error => {

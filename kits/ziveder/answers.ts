@@ -4,7 +4,7 @@ import { $half } from './keyHalves';
 export const $made = z.object({ id: z.string() });
 export const $asked = z.object({ half: $half });
 export const $evaluated = z.object({ evaluated: z.string(), proof: z.string() });
-/** The newest comes first. There are two while a new password is being set. */
+/** For each wallet, the newest comes first. There are two while a new password is being set. */
 export const $backups = z.array(
   z.object({ shareId: z.string(), address: z.string(), sealed: z.string() }),
 );
@@ -21,7 +21,7 @@ const $signIn = $tokens.extend({
 });
 
 export type Tokens = z.infer<typeof $tokens>;
-/** Who has signed in, and what the services know of the account. */
+/** The tokens of a sign-in, and the account's data. */
 export type SignIn = z.infer<typeof $signIn>;
 
 export const readTokens = (answer: unknown): Tokens => $tokens.parse(answer);

@@ -1,15 +1,15 @@
 import { ServiceError } from './askService';
 
-/** What the wallet's screens tell failures by. */
+/** Codes by which the wallet's screens distinguish failures. */
 export const MpcErrorCode = {
-  /** Nobody answered. */
+  /** The service didn't respond. */
   DialSocketFailedCode: 1,
   /** The service refused: the message names the HTTP status. */
   DoHTTPFailedCode: 2,
   UnauthenticatedCode: 3,
-  /** The service won't sign this; it has no such rules yet. */
+  /** The service refuses to sign this. Not used yet. */
   MPCInitializeProtocolFailedCode: 4,
-  /** The device's half was replaced: the recovery password brings the new one. */
+  /** The device's key share was replaced. The recovery password restores the new one. */
   MPCBadResultCode: 5,
 } as const;
 
@@ -24,7 +24,7 @@ export interface MpcError {
 
 export type MpcListener = (event: string, error?: MpcError) => void;
 
-/** What listeners hear of a failed request for a half. */
+/** The event that listeners get for a failed request for a key share. */
 export function toMpcError(error: unknown): MpcError {
   const serverErrorCode = error instanceof ServiceError ? error.status : null;
   const form = { serverErrorCode, closedReason: '' };
@@ -47,7 +47,7 @@ export class WrongPasswordError extends Error {
   }
 }
 
-/** The device's half isn't the one that is backed up. Its message is JSON, which callers read. */
+/** The backup can't be fetched, or holds another key share than the device. `message` is JSON, which callers parse. */
 export class ShareError extends Error {
   constructor(code: number, errorMessage: string) {
     super(JSON.stringify({ code, errorMessage }));

@@ -1,4 +1,4 @@
-/** Loads neither the EVM library nor ciphers: those come with the first key. */
+/** Importing this loads neither ethers nor ciphers: they are loaded with the first key. */
 export type { SignIn, Tokens } from './answers';
 export { ServiceError } from './askService';
 export {

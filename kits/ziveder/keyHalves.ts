@@ -5,11 +5,11 @@ import { z } from 'zod';
 
 export const $half = z.string().regex(/^[0-9a-f]{64}$/);
 
-/** The device's half of a key, as it is kept and backed up. */
+/** The device's key share, as it is stored and backed up. */
 const $deviceShare = z.object({ id: z.string(), half: $half, address: z.string() });
 type DeviceShare = z.infer<typeof $deviceShare>;
 
-/** Tells nothing of a text that is none: it may be a damaged half. */
+/** The error doesn't quote the text, which may be a damaged key share. */
 export function readShare(keystore: string): DeviceShare {
   try {
     return $deviceShare.parse(JSON.parse(keystore));
@@ -19,8 +19,8 @@ export function readShare(keystore: string): DeviceShare {
 }
 
 /**
- * Cuts a key in two: random bits, and what they give joined with the key. One half alone says nothing about
- * the key. `request` is what the service gets, signed by the key, so that nobody else brings a half of it.
+ * Splits a key into two shares: random bits, and the XOR of these bits and the key. One share alone reveals nothing
+ * about the key. `request` is for the service. The key signs it, so that nobody else can register a share of this key.
  */
 export function cutKey(privateKey: string, randomBytes: (length: number) => Uint8Array) {
   const half = bytesToHex(randomBytes(32));
@@ -34,24 +34,24 @@ export function cutKey(privateKey: string, randomBytes: (length: number) => Uint
   };
 }
 
-/** The key of a device's half and the service's. */
+/** Joins both key shares to the private key. */
 export function joinKey({ half, address }: DeviceShare, serviceHalf: string): string {
   const key = `0x${joinHalves(half, serviceHalf)}`;
   if (computeAddress(key) !== address) throw new Error('The service gave half of another key');
   return key;
 }
 
-/** Shows the service that its asker holds the device's half, without telling it. */
+/** Proves to the service that the caller has the device's key share, without revealing the share. */
 export const proveHalf = (half: string): string => hash('holder', half);
 
-/** What the service keeps to check that proof. */
+/** The service stores this to check the proof. */
 export const toVerifier = (proof: string): string => hash('verifier', proof);
 
 type Purpose = 'half' | 'backup' | 'password';
 
 /**
- * What the whole key signs, so that the service does what only the key's owner may ask for. It is no hash of
- * a message or transaction: no dApp can get this signature.
+ * The digest that the whole key signs for requests that only its owner may make. It isn't the hash of a message or
+ * transaction, so no dApp can get this signature.
  */
 export const digestOf = (purpose: Purpose, ...parts: string[]): string =>
   `0x${hash(purpose, ...parts)}`;

@@ -5,7 +5,7 @@ import { WrongPasswordError } from './errors';
 
 const NONCE_BYTES = 12;
 const KEY_BYTES = 32;
-/** Stored with no backup: it never changes. */
+/** Must never change: backups don't store it. */
 const KEY_ROUNDS = 210_000;
 
 export interface PasswordPorts {
@@ -18,13 +18,13 @@ export interface PasswordPorts {
     length: number,
     digest: 'sha512',
   ): Promise<Uint8Array>;
-  /** Public half of the secret with which the service takes part in each try. The app brings it along. */
+  /** The public key of the secret that the service uses for each attempt. It is built into the app. */
   passwordKey: string;
-  /** The service's part in each try of a password, which it can count but not read. */
+  /** The service's part in each password attempt. The service can count the attempts, but can't read the password. */
   evaluate(blinded: string): Promise<{ evaluated: string; proof: string }>;
 }
 
-/** Enciphers a half with the key that a password gives. */
+/** Encrypts a key share with a key from `deriveKey`. */
 export function seal(
   share: string,
   key: Uint8Array,
@@ -44,13 +44,16 @@ export function unseal(sealed: string, key: Uint8Array): string {
   }
 }
 
-/** The key that a password gives for one address. Nobody can try passwords without asking the service. */
+/**
+ * Derives the key for one address from a password. Each attempt needs the service, so nobody can brute-force the
+ * password offline.
+ */
 export async function deriveKey(
   password: string,
   address: string,
   ports: PasswordPorts,
 ): Promise<Uint8Array> {
-  // Keyboards write the same letter in different ways.
+  // Keyboards may encode the same letter in different ways.
   const text = password.normalize('NFKC');
   const input = utf8ToBytes(text);
   const blindStep = ristretto255_oprf.poprf(utf8ToBytes(address));
@@ -58,7 +61,8 @@ export async function deriveKey(
     ports.randomBytes(length),
   );
   const { evaluated, proof } = await ports.evaluate(bytesToHex(own.blinded));
-  // Refuses an answer made with any other secret: that one could be used to try passwords elsewhere.
+  // Throws if the service used another secret than the one of `passwordKey`: with that one, passwords could be guessed
+  // offline.
   const salt = blindStep.finalize(
     input,
     own.blind,
