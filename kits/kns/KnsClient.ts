@@ -18,7 +18,7 @@ const abi = new Interface([
   'function name(bytes32 node) view returns (string)',
 ]);
 
-/** Asks a chain's name service. A failed request throws; a name that isn't there is no failure. */
+/** Reads a chain's name service. Rejects if a request fails, but not for an unknown name. */
 export class KnsClient {
   readonly #setup: Setup;
   readonly #gathering = new Map<number, { addresses: string[]; names: Promise<Names> }>();
@@ -32,13 +32,13 @@ export class KnsClient {
     return address ?? null;
   }
 
-  /** The addresses of many names, each an empty text when nobody has the name. */
+  /** Addresses by name, with an empty text for a name without an address. */
   async multicallGetAddresses(names: readonly string[], chainId: number): Promise<Names> {
     const owners = await this.#read('addr', names.map(hashName), chainId);
     return Object.fromEntries(names.map((name, index) => [name, owners[index] ?? '']));
   }
 
-  /** The name of an address, or an empty text. Addresses asked for together are read together. */
+  /** The name of an address, or an empty text. Calls at nearly the same time share their requests. */
   async getName(address: string, chainId: number): Promise<string> {
     const batch = this.#gathering.get(chainId) ?? this.#gather(chainId);
     batch.addresses.push(address);
@@ -46,8 +46,8 @@ export class KnsClient {
   }
 
   /**
-   * The names of many addresses, each an empty text when it has none. Anyone can call an address
-   * whatever they like, so only a name that leads back to its address counts.
+   * Names by address, with an empty text for an address without a name. Anyone can claim any name for an address, so a
+   * name counts only if it resolves back to it.
    */
   async multicallGetNames(addresses: readonly string[], chainId: number): Promise<Names> {
     const claimed = await this.#read('name', addresses.map(toReverseNode), chainId);
@@ -78,7 +78,7 @@ export class KnsClient {
     return batch;
   }
 
-  /** One record of many names. What isn't set, or can't be read, is undefined. */
+  /** Reads one record of each name. `undefined` if it isn't set or can't be read. */
   async #read(method: 'addr' | 'name', nodes: string[], chainId: number) {
     const { resolver: target, getProvider } = this.#setup;
     const reads = nodes.map(node => ({ target, abi, method, args: [node] }));
@@ -97,6 +97,6 @@ const toReverseNode = (address: string) => hashBelow(REVERSE_NODE, address.slice
 
 const hashBelow = (node: string, label: string) => keccak256(concat([node, id(label)]));
 
-/** As `namehash`, which normalises every name first. */
+/** Like `namehash` of ethers, but without its slow normalisation if the name doesn't need it. */
 const hashName = (name: string): string =>
   isPlainName(name) ? name.split('.').reduceRight(hashBelow, ZeroHash) : namehash(name);

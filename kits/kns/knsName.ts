@@ -1,14 +1,15 @@
 import { ens_normalize } from '@adraffy/ens-normalize';
 
-// A hyphen only between letters or digits: "--" may begin an encoded name, which the tables refuse.
+// Hyphens only between letters or digits: "--" may belong to an encoded name such as "xn--alice", which `ens_normalize`
+// rejects.
 const PLAIN_NAME = /^[a-z0-9]+(?:-[a-z0-9]+)*(?:\.[a-z0-9]+(?:-[a-z0-9]+)*)*$/;
 
-/** Whether a name is its own normal form at first sight. The tables for the others take long to unpack. */
+/** Whether a name is obviously normalised. This saves loading the tables of `ens_normalize`, which takes long. */
 export const isPlainName = (text: string): boolean => PLAIN_NAME.test(text);
 
 const normalize = (text: string) => (isPlainName(text) ? text : ens_normalize(text));
 
-/** The one form in which a name is looked up; a text that can't be a name comes back unchanged. */
+/** The normalised form of a name, for lookups. Returns a text that can't be a name unchanged. */
 export function safeNormalizeName(text: string): string {
   try {
     return normalize(text);
@@ -17,7 +18,7 @@ export function safeNormalizeName(text: string): string {
   }
 }
 
-/** Whether a text is a name such as "alice.kel". Names below one, as in "pay.alice.kel", are none. */
+/** Whether a text is a name such as "alice.kel". Subnames such as "pay.alice.kel" don't count. */
 export function isKnsName(text: string): boolean {
   try {
     const [label, ending, ...rest] = normalize(text).split('.');

@@ -5,7 +5,7 @@ export interface Order {
   /** Where the bought coins go. */
   readonly address: string;
   readonly theme: 'dark' | 'light';
-  /** Spares the buyer from typing it. */
+  /** Fills in the email field of the seller's page. */
   readonly email?: string;
   readonly chainId: number;
 }
@@ -14,11 +14,11 @@ export interface BuyPageSetup {
   apiKey: string;
   name: string;
   id: string;
-  /** Where its page lies. */
+  /** The URL of the seller's page. */
   pageUrl: string;
 }
 
-/** A shop that sells coins for everyday money, on a web page of its own. */
+/** A seller of coins for fiat money, with a web page of its own. */
 export abstract class BuyPageProvider {
   readonly id: string;
   readonly name: string;
@@ -32,10 +32,10 @@ export abstract class BuyPageProvider {
     this.#pageUrl = pageUrl;
   }
 
-  /** What the page is told, in its own words. What is undefined is left out. */
+  /** The query parameters for the seller's page. Those that are `undefined` are left out. */
   protected abstract describe(order: Order): Record<string, string | number | undefined>;
 
-  /** The address of the page that sells just this. */
+  /** The URL of the seller's page, with the order filled in. */
   async getBuyUrl(
     fiatCode: string,
     tokenSymbol: string,
@@ -54,7 +54,7 @@ export abstract class BuyPageProvider {
     return this.#pageUrl + query;
   }
 
-  /** For pages that take a query only with more than the device can write. */
+  /** Override this if the page needs parameters that the device can't compute, such as a signature. */
   protected async complete(query: string): Promise<string> {
     return query;
   }

@@ -4,7 +4,7 @@ import type { BuyPageProvider } from './BuyPageProvider';
 
 const PATH = '/wallet-manager/v2/public/purchase';
 
-/** A member that can't be read costs itself only. */
+/** Parses a list and skips its invalid members. */
 const $readable = <Schema extends z.ZodType>(schema: Schema) =>
   z
     .array(schema.nullable().catch(null))
@@ -28,7 +28,7 @@ const $quotes = z.object({
       provider: z.string(),
       symbol: z.string(),
       amount: z.number().nonnegative(),
-      /** In the currency that is paid with. */
+      /** In the fiat currency. */
       fee: z.number().nonnegative(),
     }),
   ),
@@ -37,11 +37,11 @@ const $quotes = z.object({
 export interface SupportedFiat {
   fiat: { code: string; name: string; icon: string; precision: number };
   precision: number;
-  /** The ids of those who sell for it; nobody, when empty. */
+  /** The ids of the sellers that accept this currency. May be empty. */
   supportedProvider: string[];
 }
 
-/** In everyday money. -1 is no limit, and a maximum of 0 says that the token isn't for sale. */
+/** In fiat money. -1 means no limit. A maximum of 0 means that the token isn't for sale. */
 export interface PurchaseLimits {
   minPurchaseAmount: number;
   maxPurchaseAmount: number;
@@ -52,11 +52,11 @@ export interface ProviderQuote {
   quote: { cryptoReceive: number; cryptoSymbol: string; fees: { total: number } };
 }
 
-/** Asks the wallet's server what a few shops take for coins. */
+/** Fetches the sellers' currencies, limits and offers from the wallet's server. */
 export class PurchaseProvider {
   readonly #providers: readonly BuyPageProvider[];
   readonly #serverUrl: string;
-  /** By code, in lower case. Empty until it has been asked for. */
+  /** By currency code, in lower case. Empty until `getSupportedFiat` has loaded it. */
   supportedFiat: ReadonlyMap<string, SupportedFiat> = new Map();
 
   constructor(providers: readonly BuyPageProvider[], serverUrl: string) {
@@ -79,13 +79,13 @@ export class PurchaseProvider {
     return { minPurchaseAmount: min, maxPurchaseAmount: max };
   }
 
-  /** All offers, and who gives the most for the money. Nothing when nobody sells this. */
+  /** All offers, and the seller that gives the most coins for the money. `undefined` if there is no offer. */
   async getBestProvider(fiat: string, token: string, amount: number, chainId: number) {
     const question = { fiat, token, amount: String(amount), chain_id: String(chainId) };
     const { quotes } = $quotes.parse(await this.#ask('quotes', question));
     const allProviders = quotes.flatMap(
       ({ provider: id, amount, symbol, fee }): ProviderQuote[] => {
-        // Nobody is shown the price of something else.
+        // Skips an offer for another token.
         if (symbol.toUpperCase() !== token.toUpperCase()) return [];
         const provider = this.#providers.find(it => it.id === id);
         const quote = { cryptoReceive: amount, cryptoSymbol: symbol, fees: { total: fee } };

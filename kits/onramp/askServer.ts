@@ -2,6 +2,6 @@ import { withinTime } from '../withinTime';
 
 const LIMIT_MS = 15_000;
 
-/** Gives a server's answer, whatever its status. Gives up after a while. */
+/** Returns the JSON body of a response, whatever its HTTP status. */
 export const askServer = (url: string, request: RequestInit = {}): Promise<unknown> =>
   withinTime(LIMIT_MS, async signal => (await fetch(url, { ...request, signal })).json());

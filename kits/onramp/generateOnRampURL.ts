@@ -1,11 +1,11 @@
 interface OnRampOrder {
   appId: string;
-  /** Who may get what. */
+  /** The accounts that can receive coins, and which tokens each of them accepts. */
   destinationWallets: { address: string; assets: string[] }[];
   pageUrl: string;
 }
 
-/** The address of Coinbase's page, which sells coins and sends those of its customers. */
+/** The URL of Coinbase's page. Its users can buy coins there, or send coins that they have at Coinbase. */
 export function generateOnRampURL({ appId, destinationWallets, pageUrl }: OnRampOrder): string {
   const url = new URL(pageUrl);
   url.searchParams.set('appId', appId);

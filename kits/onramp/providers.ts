@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { askServer } from './askServer';
 import { BuyPageProvider, type BuyPageSetup, type Order } from './BuyPageProvider';
 
-/** How the shops call the networks. */
+/** The sellers' names of the networks. */
 const NETWORKS: Readonly<Record<number, string | undefined>> = {
   1: 'ethereum',
   56: 'bsc',
@@ -20,7 +20,10 @@ const requireNetwork = (chainId: number): string => {
 
 const $signed = z.object({ signature: z.string() });
 
-/** Its page takes only what the wallet's server has signed, since a wrong address could be slipped in. */
+/**
+ * MoonPay's page accepts only queries that the wallet's server has signed. Otherwise somebody could replace the
+ * receiving address.
+ */
 export class MoonPayProvider extends BuyPageProvider {
   readonly #signUrl: string;
 
