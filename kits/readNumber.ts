@@ -1,19 +1,24 @@
 /**
- * The zeros of the scripts in which phones type numbers: those of Arabic, Persian, nine of India, Thai, Lao, Burmese,
- * Khmer, and the wide ones of East Asia. Their other digits follow them.
+ * The code points of zero in the scripts in which phones type numbers: Arabic, Persian, nine Indian scripts, Thai, Lao,
+ * Burmese, Khmer and full-width digits. The digits 1 to 9 follow each zero.
  */
 const ZEROS = [
   0x660, 0x6f0, 0x966, 0x9e6, 0xa66, 0xae6, 0xb66, 0xbe6, 0xc66, 0xce6, 0xd66, 0xe50, 0xed0, 0x1040,
   0x17e0, 0xff10,
 ];
 
-/** Arabic and East Asian signs, and others that look like a point or a comma, as what they stand for. */
+/** Arabic and East Asian characters that mean a point or a comma, and others that look like one. */
 const POINTS = /[\u00b7\u066b\u2024\u3002\ufe52\uff0e\uff61]/g;
 const COMMAS = /[\u060c\u201a\ufe50\uff0c]/g;
-/** Arabic thousands, and what nobody sees: copied numbers bring marks for the writing direction. */
+/**
+ * The Arabic thousands separator and invisible characters: copied numbers may contain marks for the writing direction.
+ */
 const EMPTY = /[\u066c\p{Cf}\p{M}]/gu;
 
-/** Thousands set apart by either sign. India parts what is before them by two digits. */
+/**
+ * Numbers with thousands separators, such as "1,234.5", "1.234,5" or the Indian "12,34,567". The capture group is the
+ * separator.
+ */
 const GROUPED =
   /^[1-9]\d{0,2}(?:(,)(?:\d{2,3},)*\d{3}\.\d+|(\.)\d{3}(?:\.\d{3})*,\d+|(,)(?:\d{2,3},)+\d{3}|(\.)\d{3}(?:\.\d{3})+)$/;
 
@@ -22,7 +27,7 @@ function toPlainDigit(digit: string): string {
   return zero === undefined ? digit : `${digit.charCodeAt(0) - zero}`;
 }
 
-/** The same text with plain digits, points and commas. */
+/** Replaces the digits, points and commas of all scripts with ASCII characters. Removes invisible ones. */
 export const toPlainSigns = (text: string): string =>
   text
     .replace(EMPTY, '')
@@ -31,8 +36,8 @@ export const toPlainSigns = (text: string): string =>
     .replace(/\p{Nd}/gu, toPlainDigit);
 
 /**
- * A number as people write it, with plain digits and a point. Either sign is a decimal one, unless the text shows that
- * it sets thousands apart. What is no number stays none.
+ * Such as "1234.5" for "1,234.5" or "1.234,5". A separator that could mean either counts as the decimal one: "1,234"
+ * becomes "1.234". Text that isn't a number doesn't become one.
  */
 export function readNumber(text: string): string {
   const plain = toPlainSigns(text);
@@ -41,8 +46,8 @@ export function readNumber(text: string): string {
 }
 
 /**
- * Whether something was typed into a number that has no place there. A second point hasn't, even over some of its
- * digits: "1.234567" mustn't become a million on its way to "1234.567".
+ * Whether a change to a number adds a character that doesn't belong there, such as a letter or a second decimal point.
+ * A point typed into "1.234567" must not make it "1.234.567", which reads as a million.
  */
 export const isStray = (before: string, typed: string): boolean =>
   typed.length <= before.length + 1 &&

@@ -1,5 +1,5 @@
 /**
- * Milliseconds between a moment and now. A distance, since people and networks set clocks back: what waits
- * until so much time has passed would else wait for the old time to come again.
+ * Milliseconds between a moment and now. Never negative: after a clock is set back, code that waits for an interval
+ * would otherwise wait until the clock has caught up.
  */
 export const timeSince = (moment: number): number => Math.abs(Date.now() - moment);

@@ -1,6 +1,6 @@
 /**
- * Lets a task take so long and no longer: then its signal is aborted. Phones lack `AbortSignal.timeout`, and
- * wait for a lost answer for ever.
+ * Runs a task, and aborts its signal after the time limit. Without one, phones wait forever for a lost response. They
+ * lack `AbortSignal.timeout`.
  */
 export async function withinTime<Result>(
   limitMs: number,

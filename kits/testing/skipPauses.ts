@@ -1,4 +1,4 @@
-/** Lets pauses of about this length pass at once. All others take their time. */
+/** Makes timers of about this length fire at once. All other timers keep their delay. */
 export function skipPauses(lengthMs: number): jest.SpyInstance {
   const real = setTimeout;
   const isSkipped = (ms: number) => ms <= lengthMs && ms > lengthMs * 0.8;
