@@ -33,6 +33,6 @@ test.each([
   ['1234567', '1.234567', false],
   ['1234', '12a34', true],
   ['1234', '$5', false],
-])('after %p something has no place in %p: %p', (before, typed, hasNone) => {
+])("changing %p to %p adds a character that doesn't belong there: %p", (before, typed, hasNone) => {
   expect(isStray(before, typed)).toBe(hasNone);
 });

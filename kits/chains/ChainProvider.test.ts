@@ -6,7 +6,7 @@ jest.mock('./NodeProvider', () => {
   return { NodeProvider: class {} };
 });
 
-test('a library that was out of reach is loaded again with the next request', async () => {
+test('a failed import of ethers is repeated with the next request', async () => {
   const provider = new ChainProvider({
     chainId: 2020,
     rpcUrl: 'https://node.example',

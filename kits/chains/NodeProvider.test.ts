@@ -31,7 +31,7 @@ const readNonce = async () =>
 const pay = (request: TransactionRequest = {}) =>
   signer.sendTransaction({ to: BOB, value: 1n, gasLimit: 21_000, ...request });
 
-test("another transaction's receipt is none of this one's", async () => {
+test('a receipt of another transaction is ignored', async () => {
   const { hash } = await pay();
   const set = { '/result/transactionHash': `0x${'ab'.repeat(32)}` };
   await client.addFault(RPC, { rpcMethod: 'eth_getTransactionReceipt', set, times: 1 });
@@ -42,7 +42,7 @@ test.each([
   ['0x64', 100n],
   [null, 0n],
   ['0x', 0n],
-])('a receipt with %s for the data tells the whole fee', async (l1Fee, dataFee) => {
+])('with an L1 data fee of %s the receipt has the whole fee', async (l1Fee, dataFee) => {
   const { hash } = await pay({ type: 0, gasPrice: FEES.maxFeePerGas });
   await client.addFault(RPC, {
     rpcMethod: 'eth_getTransactionReceipt',
@@ -52,19 +52,19 @@ test.each([
   expect(receipt?.fee).toBe(21_000n * FEES.maxFeePerGas + dataFee);
 });
 
-test('a receipt counts, though the next node is some blocks behind', async () => {
+test('a receipt is enough for one confirmation, even if the latest block seems older', async () => {
   const { hash } = await pay();
   await client.addFault(RPC, { rpcMethod: 'eth_blockNumber', json: { result: '0x0' } });
   await expect(provider.waitForTransaction(hash, 1, 0)).resolves.toMatchObject({ hash });
 });
 
-test.each([`0x1${'0'.repeat(64)}`, '-0x1'])('a balance of %s is none', async result => {
+test.each([`0x1${'0'.repeat(64)}`, '-0x1'])('a balance of %s is rejected', async result => {
   await client.addFault(RPC, { rpcMethod: 'eth_getBalance', json: { result }, times: 1 });
   await expect(provider.getBalance(BOB)).rejects.toThrow('Chain 1 gave an impossible number');
 });
 
 test.each([200, 500])(
-  'what waits is left out of the count only where the node doesn’t know it, with status %s',
+  'the nonce falls back to "latest" only if the node doesn\'t support "pending", with status %s',
   async status => {
     const fault = { rpcMethod: 'eth_getTransactionCount', contains: 'pending', status };
     const refuse = (data: string) => ({ ...fault, json: { error: { code: -32602, data } } });
@@ -76,7 +76,7 @@ test.each([200, 500])(
   },
 );
 
-test('a quiet chain tells of a receipt, or of another transaction in its place', async () => {
+test('detects a mined and a replaced transaction, even after a lost response', async () => {
   await client.rpc(1, 'evm_setAutomine', false);
   const nonce = await readNonce();
   const overtaken = await pay({ nonce });

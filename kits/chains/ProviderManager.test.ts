@@ -49,7 +49,7 @@ test('a hundred requests that are made together go out as one batch for each cha
   ]);
 });
 
-test('a chain that is silent is given up after its limit and holds up no other', async () => {
+test("a chain that doesn't respond times out and delays no other", async () => {
   await client.addFault('/chains/1/', { hold: true, times: 1 });
   jest.useFakeTimers();
   const [silent, other] = [1, 2020].map(chainId => provide(chainId).getBalance(ALICE));
@@ -62,7 +62,7 @@ test('a chain that is silent is given up after its limit and holds up no other',
   await expect(provide(1).getBalance(ALICE)).resolves.toBe(await readBalance(1, ALICE));
 });
 
-test('a node that takes no batches is asked one by one', async () => {
+test('a node that refuses batches gets single requests', async () => {
   const refusal = { jsonrpc: '2.0', id: null, error: { code: -32600, message: 'no batches' } };
   await client.addFault('/chains/1/', { json: refusal, times: 1 });
   const readBoth = () => Promise.all([ALICE, BOB].map(address => provide(1).getBalance(address)));
@@ -80,7 +80,7 @@ test('a busy node is asked again', async () => {
   await expect(provide(1).getBlockNumber()).resolves.toEqual(expect.any(Number));
 });
 
-test('a network keeps its provider until its address changes', async () => {
+test('a network keeps its provider until its URL changes', async () => {
   const before = provide(1);
   manager.updateConfigs({ chainConfigs: [at(2020)] });
   expect(manager.getProvider(1)).toBeUndefined();
@@ -92,7 +92,7 @@ test('a network keeps its provider until its address changes', async () => {
   expect(await client.requestsSince(mark)).toMatchObject([{ url: '/chains/1/rpc?new=' }]);
 });
 
-test('an address with a name, a password, a key and a "_" in it works', async () => {
+test('a URL with a user name, a password, an API key and a "_" works', async () => {
   const rpcUrl = at(1, '?api_key=a_b').rpcUrl.replace('://', '://me:p%40ss@');
   const mark = await client.mark();
   await manager.getProviderOf({ chainId: 1, rpcUrl }).getBalance(ALICE);
@@ -110,7 +110,7 @@ test.each([
   ['hangs up', { drop: 'request' }],
   ['talks nonsense', { malformed: true }],
   ['answers with an error', { json: { id: 1, error: { code: -32000, message: 'no' } } }],
-] as const)('no error of a node that %s tells its address', async (_what, fault) => {
+] as const)('no error of a node that %s contains its URL', async (_what, fault) => {
   await client.addFault('/chains/1/', fault);
   const provider = manager.getProviderOf(at(1, '?key=SECRET'));
   const error = await provider.getBalance(ALICE).catch((caught: Error) => caught);
@@ -120,7 +120,7 @@ test.each([
   );
 });
 
-test('only the server that passes requests on gets its headers', async () => {
+test('only the proxy server gets the API headers', async () => {
   const apiUrl = `${sandbox.url}/chains/1`;
   const apiHeaders = { api_key: 'ours' };
   manager = new ProviderManager({ chainConfigs: [at(1), at(2020)], apiUrl, apiHeaders });
@@ -130,7 +130,7 @@ test('only the server that passes requests on gets its headers', async () => {
   expect(requests.map(({ headers }) => headers.api_key)).toEqual(['ours', undefined]);
 });
 
-test('a signer and a contract of the EVM library work on it', async () => {
+test('signers and contracts of ethers accept the provider', async () => {
   const provider = provide(2020);
   const signer = Wallet.fromPhrase(MNEMONIC).connect(provider);
   const token = new Contract(

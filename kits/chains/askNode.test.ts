@@ -132,7 +132,7 @@ test.each<[string, method: string, status: number, body: unknown, outcome: strin
     { id: null, error: { code: -32000, message: 'Unauthorized: You must authenticate' } },
     'silent',
   ],
-])('reads %s', async (_what, method, status, body, outcome) => {
+])('classifies %s', async (_what, method, status, body, outcome) => {
   answer(() => [status, body]);
   const [told] = await ask(method);
   const error = told && 'error' in told ? told.error : undefined;
@@ -157,7 +157,7 @@ test.each<[string, status: number, refuse: (questions: Asked) => unknown]>([
   ['an error for each', 500, all => refuseAll(all, 'Batch of more than 3 requests')],
   ['no word', 413, () => ''],
 ])(
-  'a node that takes few questions at once, and says so by %s, is soon asked so many',
+  'a node that refuses large batches with %s gets smaller ones from then on',
   async (_what, status, refuse) => {
     answer(all => (all.length > 3 ? [status, refuse(all)] : [200, answerAll(all)]));
     const methods = Array.from({ length: 9 }, () => CALL);
@@ -189,7 +189,7 @@ test.each<[string, reply: (questions: Asked) => unknown, results: (string | unde
 test.each([
   ['is too busy', 429, [2]],
   ['refuses all, however few', -32601, [2, 1, 1]],
-])('a node that %s is asked for all at once the next time, too', async (_what, code, sizes) => {
+])('a node that %s still gets whole batches later', async (_what, code, sizes) => {
   answer(() => [200, { id: null, error: { code } }]);
   await ask(CALL, CALL);
   asked = [];
@@ -197,7 +197,7 @@ test.each([
   expect(asked.map(({ length }) => length)).toEqual(sizes);
 });
 
-test('one question that is too large by itself keeps no others apart later', async () => {
+test("a single request that is too large doesn't limit later batches", async () => {
   answer(all => (all.some(({ method }) => method === 'large') ? [413, ''] : [200, answerAll(all)]));
   expect(await ask('large', CALL)).toMatchObject([{}, { result: '1' }]);
   asked = [];
@@ -205,7 +205,7 @@ test('one question that is too large by itself keeps no others apart later', asy
   expect(asked).toHaveLength(1);
 });
 
-test('only what a node was too busy for is asked again, and neither payments nor logs', async () => {
+test('only requests that met a busy node are repeated, but no transactions or logs', async () => {
   answer(all => [
     200,
     all.map(({ id, method }) =>

@@ -18,7 +18,7 @@ test.each([
   ["Sender doesn't have enough funds to send tx", 'insufficient funds for gas * price + value'],
   ['execution reverted: nonce too low', 'execution reverted: nonce too low'],
   ['the moon is full', 'the moon is full'],
-])('"%s" is "%s" in geth’s words', (message, told) => {
+])('translates "%s" to geth’s "%s"', (message, told) => {
   // Code 3 means a reverted call, but some nodes use it for every transaction that they refuse.
   for (const code of [-32010, 3]) {
     expect(toGethError({ code, message }, 'eth_sendRawTransaction')).toEqual({

@@ -23,7 +23,7 @@ beforeAll(async () => {
 });
 afterAll(() => sandbox.stop());
 
-test('a name leads to its address, and one that nobody has to none', async () => {
+test('resolves a registered name, and returns no address for an unknown one', async () => {
   await expect(names.getAddress('savings.kel', 2020)).resolves.toBe(ALICE);
   await expect(names.getAddress('nobody.kel', 2020)).resolves.toBeNull();
   await expect(
@@ -31,14 +31,14 @@ test('a name leads to its address, and one that nobody has to none', async () =>
   ).resolves.toEqual({ 'savings.kel': ALICE, 'nobody.kel': '', 'bob.kel': BOB });
 });
 
-test('an address that claims the name of another one has none', async () => {
+test('ignores a claimed name that resolves to another address', async () => {
   await expect(names.multicallGetNames([ALICE, MALLORY], 2020)).resolves.toEqual({
     [ALICE]: 'alice.kel',
     [MALLORY]: '',
   });
 });
 
-test('a hundred addresses asked for together are two requests', async () => {
+test('a hundred simultaneous lookups take two requests', async () => {
   const mark = await client.mark();
   const found = await Promise.all(
     Array.from({ length: 100 }, (_, index) => names.getName(index % 2 ? ALICE : BOB, 2020)),
@@ -47,7 +47,7 @@ test('a hundred addresses asked for together are two requests', async () => {
   await expect(client.requestsSince(mark)).resolves.toHaveLength(2);
 });
 
-test('a chain that fails is a failure, not an address without a name', async () => {
+test('rejects if the chain fails, instead of returning no name', async () => {
   await client.addFault('/chains/2020/', { status: 500, times: 1 });
   await expect(names.getName(ALICE, 2020)).rejects.toThrow('Chain 2020 refused with status 500');
 });
@@ -62,7 +62,7 @@ test.each([
   ['that no name may contain', 'al ice.kel', false],
   ['that looks encoded', 'xn--alice.kel', false],
   ['with a line inside', 'al_ice.kel', false],
-])('takes or refuses a name %s', (_what, text, isName) => {
+])('validates a name %s', (_what, text, isName) => {
   expect(isKnsName(text)).toBe(isName);
   expect(safeNormalizeName(text)).toBe(text.toLowerCase());
 });

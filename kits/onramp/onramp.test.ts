@@ -64,7 +64,7 @@ test.each([
   ['ramp', 'usd', 20],
   ['onmeta', 'php', 1_000],
   ['transak', 'jpy', 40_000],
-])('%s delivers what it has offered, once', async (id, fiat, amount) => {
+])('%s delivers the offered amount, and only once', async (id, fiat, amount) => {
   const { url, quote } = await order(id, fiat, amount);
   const before = await getCoins();
   const send = await pay(url);
@@ -74,13 +74,13 @@ test.each([
   expect(await getCoins()).toBeCloseTo(before + quote.cryptoReceive, 4);
 });
 
-test('MoonPay takes no order whose address was changed on the way', async () => {
+test('MoonPay rejects an order whose receiving address was changed', async () => {
   const { url } = await order('moonpay', 'usd', 100);
   expect((await fetch(url)).status).toBe(200);
   expect((await fetch(url.replace(ALICE, BOB))).status).toBe(403);
 });
 
-test('whoever gives the most is suggested', async () => {
+test('suggests the seller that gives the most coins', async () => {
   const suggest = async (amount: number) =>
     (await shops.getBestProvider('usd', 'KEL', amount, KESTREL))?.suggestedProvider.id;
   expect([await suggest(5), await suggest(100), await suggest(2_000)]).toEqual([
@@ -101,13 +101,13 @@ test.each([
 test.each([
   ['a price of another token', { '/quotes/0/symbol': 'WETH' }],
   ['one that can’t be read', { '/quotes/0/fee': null }],
-])('%s is no offer, and the others stay', async (_what, set) => {
+])('skips %s and keeps the other offers', async (_what, set) => {
   await client.addFault('/manager/wallet-manager/v2/public/purchase/quotes', { set });
   const found = await shops.getBestProvider('usd', 'KEL', 100, KESTREL);
   expect(found?.allProviders.map(({ provider }) => provider.id)).toEqual(['ramp', 'transak']);
 });
 
-test('lists the currencies with those who take them, and the widest limits', async () => {
+test('lists the currencies with their sellers, and the widest limits', async () => {
   await client.addFault('/manager/wallet-manager/v2/public/purchase/currencies', {
     set: { '/currencies/0/precision': null },
   });

@@ -14,7 +14,7 @@ export function readShare(keystore: string): DeviceShare {
   try {
     return $deviceShare.parse(JSON.parse(keystore));
   } catch {
-    throw new Error('This is no half of a key');
+    throw new Error('This is not a key share');
   }
 }
 
@@ -37,7 +37,8 @@ export function cutKey(privateKey: string, randomBytes: (length: number) => Uint
 /** Joins both key shares to the private key. */
 export function joinKey({ half, address }: DeviceShare, serviceHalf: string): string {
   const key = `0x${joinHalves(half, serviceHalf)}`;
-  if (computeAddress(key) !== address) throw new Error('The service gave half of another key');
+  if (computeAddress(key) !== address)
+    throw new Error("The service's key share belongs to another key");
   return key;
 }
 
