@@ -47,7 +47,6 @@ export class ChainProvider implements Provider {
     this.#loading = undefined;
   }
 
-  /** Runs one JSON-RPC method. */
   async send(method: string, params: unknown[] | Record<string, unknown>) {
     return (await this.load()).send(method, params);
   }

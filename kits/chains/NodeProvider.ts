@@ -60,7 +60,7 @@ export class NodeProvider extends JsonRpcProvider {
     return (await askNode(this.#node, [payload].flat())) as JsonRpcResult[];
   }
 
-  /** Runs a method once for each list of parameters, all in one request. What fails gives nothing. */
+  /** Calls a method once for each list of parameters, all in one request. Failed calls return `undefined`. */
   async sendMany(method: string, lists: unknown[][]): Promise<unknown[]> {
     const payloads = lists.map((params, id) => ({ jsonrpc: '2.0' as const, id, method, params }));
     const answers = await this._send(payloads);

@@ -19,7 +19,7 @@ interface Setup<Config extends ChainRecord> {
   /** A proxy server for chain requests. Only requests to it carry `apiHeaders`. */
   apiUrl?: string;
   apiHeaders?: Record<string, string>;
-  /** How long a chain may take to answer. */
+  /** The time limit of a request. Default: 15 seconds. */
   limitMs?: number;
 }
 
@@ -47,7 +47,7 @@ export class ProviderManager<Config extends ChainRecord = ChainRecord> {
     return config && this.getProviderOf(config);
   }
 
-  /** The provider of one particular network. */
+  /** The provider of exactly this network, built-in or custom. */
   getProviderOf({ chainId, rpcUrl }: ChainRecord): ChainProvider {
     const key = `${chainId} ${rpcUrl}`;
     const known = this.#providers.get(key);

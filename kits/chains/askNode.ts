@@ -8,7 +8,7 @@ export interface ChainNode {
   /** May contain the user's own API key: keep it out of errors and logs. */
   readonly rpcUrl: string;
   readonly headers: Readonly<Record<string, string>>;
-  /** How long an answer may take. */
+  /** The time limit of a request, including its retries. */
   readonly limitMs: number;
 }
 

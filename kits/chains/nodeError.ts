@@ -69,7 +69,7 @@ const BY_CONTRACT = /revert|\bVM\b/i;
 const toText = (value: unknown) =>
   typeof value === 'string' ? value : (JSON.stringify(value) ?? '');
 
-/** The beginning is enough: contracts may answer with megabytes. */
+/** Reads only the beginning, because contracts may return megabytes. */
 const readWords = ({ message, data }: NodeError): string =>
   `${toText(message).slice(0, 500)} ${toText(data).slice(0, 500)}`;
 

@@ -54,7 +54,7 @@ export function readReply(
 ): Answer[] {
   const findAnswer = ({ id }: Question, index: number): unknown => {
     if (questions.length === 1) return [body].flat()[0];
-    // An error in place of the list is about all of them.
+    // A single error in place of the list applies to all questions.
     if (!Array.isArray(body)) return readError(body) && body;
     const own = body.find(told => isTold(told) && String(told.id) === String(id));
     return own ?? (isTold(body[index]) && body[index].id == null ? body[index] : undefined);

@@ -1,7 +1,7 @@
 import { requestExpired } from './RpcError';
 import { ActionStatus, type ActionType } from './vocabulary';
 
-/** The site or dApp that asks, as far as the wallet knows it. */
+/** The site or dApp that sent a request, as far as the wallet knows it. */
 export interface ClientMetadata {
   name?: string;
   url?: string;

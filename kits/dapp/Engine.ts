@@ -11,14 +11,14 @@ import type { SessionsManager } from './SessionsManager';
 import { type Keys, Signing } from './Signing';
 import { ActionType, RPC_METHODS, SessionType } from './vocabulary';
 
-/** What the engine needs of the wallet. */
+/** The wallet's functions that the engine calls. */
 export interface EngineProvider<Metadata extends ClientMetadata> extends Keys<Metadata> {
   /** Calls a read method on a chain's node. Rejects with `unknownChain` if the wallet has no provider for the chain. */
   ask(chainId: number, method: string, params: unknown[]): Promise<unknown>;
 }
 
 interface EngineState {
-  /** The chain that the wallet works on. */
+  /** The wallet's current chain. */
   defaultChainId: number;
   supportedChainIds: number[];
   /** The hosts that may call each restricted method. */

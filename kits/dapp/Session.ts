@@ -1,6 +1,6 @@
 import type { ConnectMethod, SessionType } from './vocabulary';
 
-/** A dApp that may see accounts, and ask for signatures with them. */
+/** A connected dApp, with the accounts and chains that it may use. */
 export interface SessionRecord {
   /** For a WalletConnect session, its topic. */
   id: string;

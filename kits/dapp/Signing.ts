@@ -25,7 +25,7 @@ export interface Keys<Metadata extends ClientMetadata> {
   sendTransaction(request: unknown, metadata: Metadata): Promise<string>;
 }
 
-/** Serves the requests that end in a signature. */
+/** Handles requests for signatures and transactions. */
 export class Signing<Metadata extends ClientMetadata> {
   readonly #access: Access;
   readonly #approvals: Approvals<Metadata>;

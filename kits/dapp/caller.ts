@@ -3,7 +3,7 @@ import { readHost, toSite } from './Session';
 import { ConnectMethod } from './vocabulary';
 
 export interface RequestOptions<Metadata extends ClientMetadata = ClientMetadata> {
-  /** The chain on which the dApp works. */
+  /** The dApp's current chain. */
   chainId: number;
   connectMethod: ConnectMethod;
   clientMetadata: Metadata;

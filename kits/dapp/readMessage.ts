@@ -3,7 +3,7 @@ import { invalidParams } from './RpcError';
 import { isBytes } from './readParams';
 import { unmask } from './unmask';
 
-/** A message as it is signed, and as a person reads it. */
+/** A message in two forms: as it is signed, and as readable text. */
 export interface ReadableMessage<Signed> {
   signed: Signed;
   text: string;
@@ -11,7 +11,7 @@ export interface ReadableMessage<Signed> {
   original: string;
 }
 
-/** dApps send a message as the hexadecimal text of its bytes, or plain. */
+/** dApps send a message as plain text, or as the hexadecimal form of its bytes. */
 export function readMessage(message: unknown): ReadableMessage<string | Uint8Array> {
   if (typeof message !== 'string') throw invalidParams('The request lacks its message');
   if (!isBytes(message)) {
@@ -27,7 +27,7 @@ export function readMessage(message: unknown): ReadableMessage<string | Uint8Arr
 function decode(bytes: Uint8Array): string | undefined {
   try {
     const text = new TextDecoder('utf-8', { fatal: true }).decode(bytes);
-    // biome-ignore lint/suspicious/noControlCharactersInRegex: what can't be seen isn't text.
+    // biome-ignore lint/suspicious/noControlCharactersInRegex: control characters mean that the bytes aren't text.
     return /[\u0000-\u0008\u000e-\u001f\u007f]/.test(text) ? undefined : unmask(text);
   } catch {
     return undefined;

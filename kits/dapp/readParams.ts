@@ -1,7 +1,7 @@
 import { isAddress } from '../chains';
 import { invalidParams } from './RpcError';
 
-/** A transaction as a dApp asks for it. Amounts are wei as decimal text. */
+/** A transaction that a dApp requests. `value` is in wei, as decimal text. */
 export interface DappTransaction {
   chainId: number;
   from: string;

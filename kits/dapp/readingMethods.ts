@@ -1,4 +1,4 @@
-/** What any page may ask a chain. None of them needs the user, a key or an account. */
+/** Methods that any page may call on a chain, without a session or a prompt. */
 export const READING_METHODS: ReadonlySet<string> = new Set([
   'eth_blobBaseFee',
   'eth_blockNumber',

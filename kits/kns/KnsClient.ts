@@ -3,7 +3,7 @@ import { type ContractReader, readMany } from '../chains/readMany';
 import { isKnsName, isPlainName, safeNormalizeName } from './knsName';
 
 interface Setup {
-  /** The contract that holds the names. */
+  /** The address of the contract that holds the names. */
   resolver: string;
   getProvider: (chainId: number) => ContractReader;
 }

@@ -2,7 +2,7 @@ export interface Order {
   readonly fiatCode: string;
   readonly tokenSymbol: string;
   readonly fiatAmount: number;
-  /** Where the bought coins go. */
+  /** The account that receives the coins. */
   readonly address: string;
   readonly theme: 'dark' | 'light';
   /** Fills in the email field of the seller's page. */

@@ -1,7 +1,7 @@
 import type { EncryptorBase, Sealed } from './EncryptorBase';
 import { LockedError } from './errors';
 
-/** Holds the master secret while the wallets are unlocked, and enciphers with it. */
+/** Holds the master secret while the wallets are unlocked, and encrypts with it. */
 export class Vault {
   readonly #encryptor: EncryptorBase;
   #key: string | undefined;

@@ -113,7 +113,7 @@ export abstract class WalletModule {
     });
   }
 
-  /** Adds a phrase with the chosen accounts, or with its first one. */
+  /** Adds a recovery phrase with the chosen accounts, by default with only the first. */
   addSeedWallet(text: string, choices: AccountChoice[] = []): Promise<SeedWallet> {
     return this.#inTurn(async () => {
       const phrase = await requirePhrase(text);

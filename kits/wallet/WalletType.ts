@@ -22,5 +22,5 @@ const SIGNS: Record<WalletType, boolean> = {
   [WalletType.OTHER]: true,
 };
 
-/** Whether the accounts of such a wallet can sign. The others are only watched. */
+/** Whether the accounts of such a wallet can sign. If not, they are watch-only. */
 export const canSign = (type: WalletType): boolean => SIGNS[type];

@@ -29,7 +29,7 @@ export class LockedError extends Error {
   }
 }
 
-/** Wallets are stored, but the secret that they are enciphered with is gone. */
+/** Wallets are stored, but the secret that encrypts them is missing. */
 export class SecretMissingError extends Error {
   constructor() {
     super('The secret of the stored wallets is missing');

@@ -1,4 +1,4 @@
-/** Everything but the signers, which load the EVM library: those are in `kits/wallet/signing`. */
+/** Everything except the signers, which load ethers. Import those from `kits/wallet/signing`. */
 export { createQueue } from './createQueue';
 export { EncryptorBase, type Sealed } from './EncryptorBase';
 export {

@@ -5,7 +5,7 @@ import { askService, ServiceError } from './askService';
 
 interface Settings {
   ssoClientId: string;
-  /** Where the sign-in page leads back to. */
+  /** The URL with which the sign-in page returns to the app. */
   redirectUri: string;
   baseSsoUrl: string;
   baseApiUrl: string;

@@ -39,7 +39,7 @@ export class ZivederClient {
     this.#listeners.delete(listener);
   }
 
-  /** JSON text with the `address` of the account's wallet; rejects without one. */
+  /** JSON text with the `address` of the account's wallet. Rejects if there is no wallet. */
   async getCurrentUser(seconds: number, token?: string): Promise<string> {
     return JSON.stringify(await this.#ask('GET', '/user', undefined, token, seconds));
   }

@@ -4,7 +4,7 @@ import { ServiceError } from './askService';
 export const MpcErrorCode = {
   /** The service didn't respond. */
   DialSocketFailedCode: 1,
-  /** The service refused: the message names the HTTP status. */
+  /** The service refused the request. `errorMessage` contains the HTTP status. */
   DoHTTPFailedCode: 2,
   UnauthenticatedCode: 3,
   /** The service refuses to sign this. Not used yet. */
@@ -40,7 +40,6 @@ export function toMpcError(error: unknown): MpcError {
   return { ...form, code: MpcErrorCode.DoHTTPFailedCode, errorMessage };
 }
 
-/** The password doesn't open the backup. */
 export class WrongPasswordError extends Error {
   constructor() {
     super('The recovery password is wrong');

@@ -3,8 +3,8 @@ import { InvalidSecretError } from '../errors';
 const ADDRESS_FORM = /^(0x)?([0-9a-fA-F]{40})$/;
 
 /**
- * Reads an address, with or without "0x", and gives it in lower case. A mixed-case address must
- * have the right checksum: it is the only sign of a mistyped one.
+ * Returns an address in lower case. "0x" may be missing. A mixed-case address must have the right checksum: it is the
+ * only sign of a mistyped one.
  */
 export async function toAddress(text: string): Promise<string> {
   const digits = ADDRESS_FORM.exec(text.trim())?.[2];

@@ -5,7 +5,7 @@ import { deriveAccounts } from './deriveAccounts';
 const PHRASE = 'legal winner thank year wave sausage worth useful legal winner thank yellow';
 
 test('derives the same accounts as ethers', async () => {
-  // The key of account 23 begins with zeros.
+  // The private key of account 23 begins with zeros, which must be kept.
   const indexes = [0, 1, 23, 2 ** 31 - 1];
   const accounts = await deriveAccounts(nodeCrypto, PHRASE, indexes);
   expect(accounts).toEqual(

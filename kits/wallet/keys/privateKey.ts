@@ -4,7 +4,7 @@ const KEY_FORM = /^(0x)?([0-9a-fA-F]{64})$/;
 
 export type KeyPair = { address: string; privateKey: string };
 
-/** The order of the curve secp256k1: a key is a number above 0 and below it. */
+/** The order of the secp256k1 curve. A private key is a number above 0 and below this. */
 export const CURVE_ORDER = 0xfffffffffffffffffffffffffffffffebaaedce6af48a03bbfd25e8cd0364141n;
 
 /** Whether `toKeyPair` accepts the text. */

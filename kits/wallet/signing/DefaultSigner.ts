@@ -18,7 +18,7 @@ import type { ChainProvider } from '../../chains';
 import { LockedError } from '../errors';
 import { hashTypedData, type TypedData } from './typedData';
 
-/** Where an account's key comes from. */
+/** The source of the private keys, such as a `WalletModule`. */
 interface Keys {
   getAccountByAddress(address: string): Promise<{ privateKey: string } | undefined>;
 }

@@ -87,7 +87,7 @@ export class MpcWallet extends BaseWallet {
     return this.#requireKeystore();
   }
 
-  /** Makes a new key. It isn't backed up yet. */
+  /** Creates a new key, which isn't backed up yet. */
   async generateKey(masterPassword: string): Promise<KitAccount> {
     return this.createFromShare(await this.#client.keygenNew(this.#token), masterPassword);
   }

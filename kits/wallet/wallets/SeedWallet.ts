@@ -40,7 +40,7 @@ export class SeedWallet extends BaseWallet {
     return this.vault.unseal(this.stored.phrase);
   }
 
-  /** The account of an index, without adding it. */
+  /** Derives the account at an index without adding it. */
   async generateAccountByIndex(index: number): Promise<KitAccount> {
     const { address, hdPath } = await this.#derive(index);
     return this.toAccount(index, address, hdPath);

@@ -3,7 +3,7 @@ import type { WalletType } from '../WalletType';
 
 export type KitAccount = {
   index: number;
-  /** Lower-case hexadecimal. */
+  /** In lower case. */
   address: string;
   type: WalletType;
   walletId: string;
