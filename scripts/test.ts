@@ -75,10 +75,10 @@ const checks = [
   () => step('types', checkTypes),
   () => step('linter', () => runCommand('biome', ['check', '--error-on-warnings', '.'])),
   () =>
-    step('floors', () =>
+    step('layers', () =>
       runCommand('depcruise', [
         '--config',
-        'scripts/test/floors.cjs',
+        'scripts/test/layers.cjs',
         '--output-type',
         'err-long',
         'app',
