@@ -45,7 +45,10 @@ beforeEach(async () => {
   store.dispatch(setBiometricEnabled(true));
 });
 
-/** As on a phone whose screen lock was taken away while the wallet was open. */
+/**
+ * As if the phone's screen lock was removed while the wallets were open: nobody knows their PIN, and its entry behind
+ * biometrics is gone.
+ */
 async function losePin() {
   await passwordModule.protectPassword(await passwordModule.getPassword(OLD_PIN), OLD_PIN, true);
   await biometricPasswordStore.clear();

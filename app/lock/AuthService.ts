@@ -20,21 +20,24 @@ export const ERROR_MESSAGES = {
   USER_CANCELLED: 'User cancelled',
 } as const;
 
-/** Stands for a PIN that an owner can't give any more. */
+/** Returned in place of a lost PIN, once the device has confirmed its owner. */
 const LOST = '';
 
-/** Knows where the PIN comes from: the entry behind biometrics, or the person who types it. */
+/** Gets the PIN, from the entry behind biometrics or typed by the user. */
 const LocalAuth = {
   get isBiometricEnabled(): boolean {
     return store.getState().auth.isBiometricEnabled;
   },
 
-  /** Nothing when the person declines. `LOST` is for an owner all the same. */
+  /**
+   * Returns `undefined` if the user declines or the prompt fails. `LOST` means that the owner is confirmed, but the PIN
+   * is gone.
+   */
   async authWithBiometric(): Promise<string | undefined> {
     try {
       const pin = await biometricPasswordStore.get();
       if (pin !== undefined) return pin;
-      // An entry that is gone is no refusal.
+      // A missing entry doesn't mean that the user declined.
       if (await canTypePin()) return await LocalAuth.authWithPinCode();
       return (await confirmDeviceOwner()) ? LOST : undefined;
     } catch (error) {
@@ -90,14 +93,14 @@ const LocalAuth = {
 
   async switchToPinCode(): Promise<void> {
     if (!LocalAuth.isBiometricEnabled) return;
-    // Also where the PIN behind biometrics is lost: this is the way back to a lock that opens.
+    // This also works if the PIN behind biometrics is lost: a new PIN is then the only way to a working lock.
     if (!(await AuthService.confirmOwner())) throw new Error(ERROR_MESSAGES.AUTH_FAILED);
     await walletModule.renewPasscode(await LocalAuth.setupNewPinCode());
     await store.dispatch(leaveBiometrics());
   },
 };
 
-/** Asks before everything goes. Says whether it may. */
+/** Asks before all wallets are deleted. Resolves with whether the user agreed. */
 export const confirmReset = (title = appLabels.resetWallet.title): Promise<boolean> =>
   confirmByAlert({
     title,
@@ -106,11 +109,11 @@ export const confirmReset = (title = appLabels.resetWallet.title): Promise<boole
     agree: appLabels.prompt.deleteBtn,
   });
 
-/** The way to the person's PIN, and to what may be done only with it. */
+/** Asks for the PIN or biometrics, switches between them, and resets the app. */
 export const AuthService = {
   /**
-   * The PIN, or nothing when the person declines. It asks whether or not the app lock is on. Where
-   * nobody has the PIN any more, the open wallets take another one.
+   * Asks for the PIN, even if the app lock is off. Returns `undefined` if the user declines. If the PIN is lost, the
+   * open wallets get a new random one.
    */
   async authenticate(): Promise<string | undefined> {
     const pin = await LocalAuth.ask();
@@ -121,12 +124,13 @@ export const AuthService = {
   },
 
   /**
-   * Whether whoever holds the device may see the secrets of the open wallet. While the app lock is off
-   * it asks only for what `isAlwaysAsked`. It says so itself when the question fails.
+   * Returns whether the user confirmed with the PIN or biometrics. Call it before secrets are shown or wallets deleted.
+   * While the app lock is off, it returns true without a prompt, unless `isAlwaysAsked` is set. If biometrics fail, it
+   * shows an error.
    */
   async confirmOwner({ isAlwaysAsked = false } = {}): Promise<boolean> {
     if (store.getState().auth.appLockEnabled) return (await LocalAuth.ask()) !== undefined;
-    // Biometrics come first: nobody may know the PIN that they held.
+    // Biometrics first: if they held a random PIN, the user doesn't know it.
     return !isAlwaysAsked || (await LocalAuth.authWithBiometric()) !== undefined;
   },
 

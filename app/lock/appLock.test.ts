@@ -13,14 +13,14 @@ import { clearUpBehindLock, lockWithBiometrics, lockWithPin, turnAppLockOff } fr
 import { canTypePin, leaveBiometrics, unlock } from './unlock';
 
 const ADDRESS = '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266';
-/** The owner takes one when the other is in force. */
+/** A new PIN is always the one that isn't in use. */
 const CHOSEN_PINS = ['111111', '222222'];
 const DRAWN_PIN = '900000';
 
 let mockTyped: string | undefined;
 let mockNewPin = '';
 
-/** The owner does what the screen asks for. */
+/** Answers each screen: types a new PIN or the one in use, or cancels if nobody knows that. */
 jest.mock('app/core/navigation/rootNavigate', () => ({
   navigationRef: { isReady: () => true },
   rootNavigate: (_root: string, { screen, params }: { screen: string; params: Answers }) => {
@@ -36,7 +36,7 @@ const { set, remove } = credentials;
 
 beforeAll(async () => {
   const { pbkdf2 } = cipher;
-  // What makes a PIN slow to guess would take minutes here.
+  // One round of PBKDF2: the real number would take minutes here.
   jest
     .spyOn(cipher, 'pbkdf2')
     .mockImplementation((password, salt, _rounds, length) => pbkdf2(password, salt, 1, length));
@@ -49,7 +49,7 @@ interface Settings {
   appLockEnabled: boolean;
   isBiometricEnabled: boolean;
 }
-/** What outlasts the app: its credentials and the settings that it has written. */
+/** The data that survives a restart of the app: credentials and saved settings. */
 interface Device {
   entries: [string, string][];
   settings: Settings;
@@ -69,7 +69,7 @@ const findChosenPin = async () => {
   return undefined;
 };
 
-/** Starts the app, and opens it as its owner can. Gives the way, or nothing when there is none. */
+/** Starts the app and unlocks it as its owner would. Returns how, or `undefined` if it can't be unlocked. */
 async function start({ entries, settings }: Device): Promise<string | undefined> {
   for (const key of storage.keys()) storage.removeItem(key);
   for (const [key, text] of entries) storage.setItem(key, text);
@@ -117,7 +117,10 @@ const loseBiometrics: Step = ['biometrics lost', () => true, () => biometricPass
 
 type Fault = 'fails' | 'stops the phone';
 
-/** Has one write of a step fail, and after a stop all that follow. Gives how many were tried. */
+/**
+ * Runs a step and returns its number of writes. With "fails", only the write at `place` fails; with "stops the phone",
+ * all later ones fail too.
+ */
 async function run([, , step]: Step, fault?: Fault, place = 0): Promise<number> {
   mockTyped = await findChosenPin();
   mockNewPin = CHOSEN_PINS.find(pin => pin !== mockTyped) ?? '';
@@ -147,7 +150,7 @@ const describeDevice = async () =>
 
 test.each([
   ['a PIN that its owner chose', CHOSEN_PINS[0] ?? '', [...steps, loseBiometrics]],
-  // Nobody knows it: without its entry there is no way in.
+  // Nobody knows this PIN. So `loseBiometrics` is left out: it would lock the owner out for good.
   ['a PIN that was drawn for biometrics', DRAWN_PIN, steps],
 ])(
   'from %s no order of changes leads to a lock that stays closed, whatever fails or stops',
@@ -185,7 +188,7 @@ test.each([
             await run(step, fault, place);
             const event = `${way}, ${step[0]} (write ${place} ${fault})`;
             toVisit.push({ device: readDevice(), way: event });
-            // The settings are written a moment later than the credentials.
+            // The settings are saved a moment after the credentials, so a crash may keep the old ones.
             toVisit.push({ device: readDevice(open.settings), way: `${event}, settings lag` });
           }
         }

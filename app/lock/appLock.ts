@@ -4,7 +4,7 @@ import { setAppLockEnabled, setBiometricEnabled } from 'app/wallets/state/authSl
 import { walletModule } from 'app/wallets/walletModule';
 import { canTypePin, leaveBiometrics, unlock } from './unlock';
 
-/** The PIN isn't behind biometrics: the person refused, or the device did. */
+/** The user declined the biometric prompt, or the device couldn't store the PIN behind biometrics. */
 export class NotConfirmedError extends Error {
   constructor(options: ErrorOptions) {
     super('The biometrics were not confirmed', options);
@@ -22,8 +22,8 @@ export async function putBehindBiometrics(pin: string): Promise<void> {
 }
 
 /**
- * Keeps the PIN where the app finds it unasked. Only once it lies there nobody is asked any more.
- * What biometrics hold stays, for a device that loses its settings.
+ * Stores the PIN where the app can read it without a prompt. The settings change only after that has worked. The entry
+ * behind biometrics stays, in case the device loses its settings.
  */
 export const turnAppLockOff = (pin: string) => async (dispatch: AppDispatch) => {
   try {
@@ -34,13 +34,13 @@ export const turnAppLockOff = (pin: string) => async (dispatch: AppDispatch) => 
   }
   dispatch(setAppLockEnabled(false));
   dispatch(setBiometricEnabled(false));
-  // Whoever answers a question late may find that the app has locked itself meanwhile.
+  // The app may have locked itself while the user was still asked for the PIN.
   await dispatch(unlock({ password: pin }));
 };
 
 /**
- * Puts the app behind a new PIN. The wallets take it first: until then the kept one is in force, and
- * from then on that opens nothing.
+ * Turns the app lock on with a new PIN. The wallets take the new PIN first: until then the stored one still opens them,
+ * and afterwards it opens nothing.
  */
 export const lockWithPin = (newPin: string) => async (dispatch: AppDispatch) => {
   await walletModule.renewPasscode(newPin);
@@ -49,8 +49,8 @@ export const lockWithPin = (newPin: string) => async (dispatch: AppDispatch) => 
 };
 
 /**
- * Puts the app behind biometrics. The PIN stays the same: when the device takes biometrics away, an
- * owner who knows it still gets in.
+ * Turns the app lock on with biometrics. The PIN stays the same: if the device loses its biometrics, an owner who knows
+ * the PIN can still type it.
  */
 export const lockWithBiometrics = () => async (dispatch: AppDispatch) => {
   const pin = await noAuthenStore.get();
@@ -62,8 +62,8 @@ export const lockWithBiometrics = () => async (dispatch: AppDispatch) => {
 };
 
 /**
- * Removes the PIN from where the lock doesn't take it, once there is surely another way in. A change of
- * the lock does so itself, unless the app crashes or the credential store fails.
+ * Deletes copies of the PIN that the present lock doesn't use, but only if the wallets can surely be opened without
+ * them. Each change of the lock deletes them itself, unless the app crashes or the credential store fails.
  */
 export const clearUpBehindLock =
   () =>

@@ -7,13 +7,13 @@ import { matchWallets } from 'app/wallets/state/heldWallets';
 import { passwordModule, walletModule } from 'app/wallets/walletModule';
 import { WrongPinError } from 'kits/wallet';
 
-/** Says of a failure no more than that: neither how wrong the PIN was nor what went wrong. */
+/** Rejects with the same message whatever went wrong, and keeps the PIN out of its actions. */
 export const unlock = createSecretThunk(
   'app/unlock',
   async ({ password }: { password: string }, { getState, dispatch, rejectWithValue }) => {
     if (getState().app.isUnlocked) return;
     try {
-      // An empty wallet module would take any PIN as its new one.
+      // Without `onlyStored`, an empty wallet module would accept any PIN as its new one.
       await walletModule.unlock(password, { onlyStored: true });
       dispatch(matchWallets());
     } catch (error) {
@@ -36,7 +36,7 @@ export const lock = typedCreateAsyncThunk(
   },
 );
 
-/** Tells a wrong PIN from a credential store that fails and may work later. */
+/** `false` also if the credential store fails: it may work later. */
 export const isWrongPin = (pin: string): Promise<boolean> =>
   passwordModule.getPassword(pin).then(
     () => false,
@@ -44,15 +44,15 @@ export const isWrongPin = (pin: string): Promise<boolean> =>
   );
 
 /**
- * Whether typing a PIN can open the wallets. It can't when nobody knows the PIN, and on a phone that
- * was restored from a backup: the credential store stays behind.
+ * Whether typing a PIN can open the wallets. It can't if the PIN is a random one that nobody knows, or if the phone was
+ * restored from a backup, which leaves out the credential store.
  */
 export const canTypePin = async (): Promise<boolean> =>
   (await passwordModule.isPinDrawn()) === false && (await walletModule.hasWallets());
 
 /**
- * For when another PIN than the one behind biometrics is in force: the lock must not ask for that one
- * again, whether or not it can be removed.
+ * Turns biometrics off. The setting changes first, so that the lock doesn't use the PIN behind them even if its entry
+ * can't be deleted.
  */
 export const leaveBiometrics = () => async (dispatch: AppDispatch) => {
   dispatch(setBiometricEnabled(false));

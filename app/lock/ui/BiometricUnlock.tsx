@@ -15,17 +15,17 @@ import { useOpenWithPin } from './useOpenWithPin';
 
 const texts = appLabels.unlock;
 
-/** "Unlock" stays where it is when the other way comes above it. */
+/** Room for two buttons, so that "Unlock" doesn't move when the PIN button appears above it. */
 const TWO_BUTTONS = 120;
 
 type BiometricUnlockProps = {
-  /** The person prefers the PIN, or has nothing else: the entry behind biometrics can be lost. */
+  /** `areBiometricsLost` is true if the PIN behind biometrics is missing or wrong. */
   onUsePin: (areBiometricsLost: boolean) => void;
 };
 
 export function BiometricUnlock({ onUsePin }: BiometricUnlockProps) {
   const open = useOpenWithPin(LockMethod.BIOMETRIC);
-  // Whether the PIN is a way is asked only after biometrics have failed.
+  // `pin` is checked only after biometrics have failed.
   const [ways, setWays] = useState({ biometrics: true, pin: false });
   const [hasTooManyAttempts, setTooManyAttempts] = useState(false);
 
@@ -75,7 +75,7 @@ export function BiometricUnlock({ onUsePin }: BiometricUnlockProps) {
   );
 }
 
-/** Says that the system takes no more fingers or faces for a while. */
+/** Says that the system has blocked biometrics for a while, after too many failed attempts. */
 export const TooManyAttemptsError = (props: Omit<ViewProps, 'children'>) => (
   <LockNotice {...texts.tooManyAttemptsError} {...props} />
 );

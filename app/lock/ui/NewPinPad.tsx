@@ -8,16 +8,17 @@ interface Texts {
 
 interface NewPinPadProps {
   entry: ReturnType<typeof useNewPin>;
-  /** For the first time that the PIN is typed, and for the second. */
+  /** For the new PIN, then for its confirmation. */
   texts: readonly [Texts, Texts];
-  /** Says that the second PIN isn't the first. */
+  /** Shown when the two PINs differ. */
   error: string;
 }
 
-/** Where a new PIN is typed. */
+/** Asks for a new PIN, then for its confirmation. */
 export const NewPinPad = ({ entry, texts, error }: NewPinPadProps) => (
   <PinEntry
-    // A new one takes the keyboard back from the back button, which may go away when pressed.
+    // The new key remounts the pad, which takes the keyboard focus back: the back button may have had it, and
+    // disappears when pressed.
     key={entry.isConfirming ? 'second' : 'first'}
     {...texts[entry.isConfirming ? 1 : 0]}
     pin={entry.pin}

@@ -16,14 +16,14 @@ import { PinPad } from './PinPad';
 const report = (name: string) =>
   trackingManager.sendEvent(TrackingActionType.Noop, TrackingCategory.Authenticate, name);
 
-/** Asks for the PIN on behalf of whoever opened it. */
+/** Asks for the PIN and passes it to `onUnlock`, a param of the route. */
 export function PasscodeUnlock() {
   const navigation = useNavigation();
   const { onUnlock, onCancel } = useRoute<RouteProp<MainParams, 'PasscodeUnlock'>>().params;
   const isAnswered = useRef(false);
 
-  // Every other way out is a cancel: the close button, the back gesture, the app locking itself,
-  // and a newer request that takes the screen over.
+  // Every exit without the right PIN is a cancel: the close button, the back gesture, the app locking itself, and a
+  // newer request that takes the screen over.
   useEffect(() => {
     isAnswered.current = false;
     return () => {

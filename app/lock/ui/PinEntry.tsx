@@ -10,11 +10,14 @@ interface PinEntryProps {
   pin: string;
   error?: string;
   onEnter: (pin: string) => void;
-  /** Another way than the keys, 44 high. It stands below the dots, where the error leaves room for it. */
+  /**
+   * Another way to unlock, such as a Face ID button, up to 44 high. It is shown below the dots, in the space for the
+   * error.
+   */
   children?: ReactNode;
 }
 
-/** Six dots and the keys that fill them. Fills the screen below what stands above it. */
+/** Six dots and the keys that fill them. It takes the rest of the screen's height. */
 export const PinEntry = ({ title, description, pin, error, onEnter, children }: PinEntryProps) => (
   <View flex={1} mb="16">
     <View flex={1} justifyContent="center" pt="48">

@@ -10,7 +10,7 @@ type PinPadProps = {
   check: (pin: string) => Promise<void>;
 };
 
-/** Asks for the PIN, and has it checked with its last digit. */
+/** Asks for the PIN, and checks it as soon as the last digit is typed. */
 export function PinPad({ check }: PinPadProps) {
   const [pin, setPin] = useState('');
   const [isWrong, setWrong] = useState(false);

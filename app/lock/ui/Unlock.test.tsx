@@ -36,7 +36,7 @@ const ACCOUNT: WalletAccount = {
   nickname: 'Address 1',
 };
 
-/** A launch on a device with a wallet, whose settings say how it is locked. */
+/** Starts the app with one wallet, locked. `isBiometricEnabled` is what the settings say about the lock. */
 async function launch(isBiometricEnabled: boolean, beforeFirstScreen?: () => unknown) {
   await walletModule.clear();
   await walletModule.unlock(PIN);
@@ -62,12 +62,12 @@ beforeEach(async () => {
   jest.spyOn(Log, 'error').mockImplementation(() => undefined);
   await biometricPasswordStore.clear();
   setSimulatedSensor({ answer: 'accept' });
-  // Its sessions outlast the test.
+  // A tracking session would go on after the test.
   trackingManager.enableTrack = false;
   jest.spyOn(trackingManager, 'startSession').mockImplementation(() => undefined);
 });
 
-// The screen is counted as seen three seconds after it has shown.
+// `Unlock` tracks its view after three seconds. That timer must not fire after the tests.
 afterAll(() => new Promise(resolve => setTimeout(resolve, 3000)));
 
 const typePin = async () => {
@@ -75,7 +75,7 @@ const typePin = async () => {
   await waitFor(() => expect(store.getState().app.isUnlocked).toBe(true));
 };
 
-/** Nobody knows the PIN then. */
+/** Marks the PIN as random: nobody knows it. */
 const drawPin = async () =>
   passwordModule.protectPassword(await passwordModule.getPassword(PIN), PIN, true);
 
@@ -108,7 +108,7 @@ test.each([
   async (_why, answer, pin, way) => {
     if (pin) await biometricPasswordStore.set(pin);
     setSimulatedSensor({ answer });
-    // Also when the settings have forgotten what the lock is.
+    // `false`: the app must not ask for this PIN even if the settings have lost that biometrics are on.
     await launch(false, drawPin);
     expect(await screen.findByRole('button', { name: way })).toBeOnTheScreen();
     await waitFor(() => expect(Log.error).toHaveBeenCalledTimes(pin ? 1 : 0));

@@ -12,14 +12,14 @@ import { useOpenWithPin } from './useOpenWithPin';
 
 const VIEW_DELAY_MS = 3000;
 
-/** Opens as the settings say, or in the other way where only that one may work. */
+/** Asks for biometrics or the PIN, as set in the settings, or for the other if only that one can work. */
 export function Unlock() {
   const isBiometricEnabled = useAppSelector(state => state.auth.isBiometricEnabled);
   const [chosen, setChosen] = useState<LockMethod>();
   const [areBiometricsLost, setBiometricsLost] = useState(false);
   const method = chosen ?? (isBiometricEnabled ? LockMethod.BIOMETRIC : LockMethod.PIN);
 
-  // It counts as seen also when it has closed by then.
+  // Not cleared on unmount: the view counts even if the screen has closed by then.
   useEffect(() => {
     setTimeout(() => trackingManager.sendView('Unlock'), VIEW_DELAY_MS);
   }, []);
@@ -41,18 +41,18 @@ type PinUnlockProps = { areBiometricsLost: boolean; onChoose: (method: LockMetho
 function PinUnlock({ areBiometricsLost, onChoose }: PinUnlockProps) {
   const open = useOpenWithPin(LockMethod.PIN, areBiometricsLost);
   const isFocused = useAppFocus();
-  // Whoever installs the app again may have forgotten the PIN of wallets that the device still holds.
+  // After a reinstall, the device may still hold wallets whose PIN the user has forgotten.
   const isWalletListLost = useAppSelector(state => state.app.isWalletListLost);
   const [isUnreadable, setUnreadable] = useState(false);
 
   useEffect(() => {
-    // Behind a locked phone nothing can be read yet.
+    // In the background the phone may be locked, and its credentials can't be read.
     if (!isFocused) return;
     canTypePin().then(
-      // Without biometrics either, that screen says what is left.
+      // If biometrics don't work either, `BiometricUnlock` says so and offers a reset.
       canType => canType || onChoose(LockMethod.BIOMETRIC),
       error => {
-        // The entries of a backup come along without the keys that they are read with.
+        // After a restore from a backup, entries can exist without the keys that decrypt them.
         Log.error('canTypePin', error);
         setUnreadable(true);
       },

@@ -27,7 +27,7 @@ export function BlurPlusBackground() {
   );
 }
 
-/** The way out for someone who can't open the wallet any more. */
+/** Deletes all wallets after a prompt, for users who can't unlock them any more. */
 export function ResetAppButton(props: ButtonProps) {
   const reset = () =>
     AuthService.resetApp().catch((error: unknown) => {
@@ -43,7 +43,7 @@ export function ResetAppButton(props: ButtonProps) {
 
 type LockNoticeProps = Omit<ViewProps, 'children'> & { title: string; description: string };
 
-/** Says why the lock doesn't open, and what helps. */
+/** A warning that says why unlocking fails, and what the user can do. */
 export function LockNotice({ title, description, ...props }: LockNoticeProps) {
   return (
     <View

@@ -6,7 +6,7 @@ import { useAutoLock } from './useAutoLock';
 
 afterEach(() => jest.restoreAllMocks());
 
-/** An open wallet whose owner leaves it. */
+/** Opens the wallet and puts the app into the background. */
 async function leave() {
   const { store, wrapper } = await openTestStore();
   store.dispatch(setIsUnlocked(true));
@@ -22,7 +22,7 @@ async function leave() {
   };
 }
 
-/** Lets an hour pass, in which the phone's clock goes on by so many seconds. */
+/** Moves the monotonic clock on by an hour, but the phone's clock by only these seconds. */
 function passHour(seconds: number) {
   const [now, run] = [Date.now(), performance.now()];
   jest.spyOn(Date, 'now').mockReturnValue(now + seconds * 1000);

@@ -13,23 +13,23 @@ import { useEffect, useRef } from 'react';
 import { lock } from '../unlock';
 
 /**
- * By the phone's clock, which whoever holds the phone can set, and by one that nobody can. On Android that one stands
- * still while the phone sleeps.
+ * The phone's clock, which anyone who holds the phone can change, and a monotonic one, which on Android stops while the
+ * phone sleeps.
  */
 const readClocks = () => [Date.now(), performance.now()];
 
-/** Stands here, since Android may close the app's window and keep the open wallet. */
+/** Not in the component's state: Android may close the app's window and keep the process, with the wallet open. */
 let leftAt: number[] | undefined;
 
-/** Locks the app when it comes back after having been away for as long as the settings say. */
+/** Locks the app when it returns to the foreground after the delay that the settings say. */
 export function useAutoLock(): void {
   const dispatch = useAppDispatch();
   const canLock = useAppSelector(({ auth, app }) => auth.appLockEnabled && app.isUnlocked);
   const delay = useAppSelector(state => state.settings.autoLock.value);
   const couldLock = useRef(canLock);
 
-  // A phone's own prompt lies over the app, which counts as away: the time before it opened the wallet
-  // says nothing.
+  // The system's biometric prompt covers the app, which counts as away. So the time starts anew at the unlock: the time
+  // before it must not lock the wallet again.
   useEffect(() => {
     if (canLock && !couldLock.current && leftAt) leftAt = readClocks();
     couldLock.current = canLock;
@@ -49,8 +49,7 @@ export function useAutoLock(): void {
     );
   });
 
-  // Not by a state of React's: of a return that is left again at once it would show nothing, and the
-  // time before it would count on.
+  // Not with `useAppFocus`: React may skip a short return to the app, and the time away before it would still count.
   useEffect(() => {
     const follow = (status: AppStateStatus) => {
       if (status !== 'active') {
@@ -61,12 +60,12 @@ export function useAutoLock(): void {
       leftAt = undefined;
       if (since) comeBack(since);
     };
-    // A new window may hear no more of the return that has opened it.
+    // A window that has just been opened may have missed the event that the app is active.
     follow(appState.getCurrent());
     const stop = appState.subscribe(follow);
     return () => {
       stop();
-      // After a reset the absence says nothing about the next wallet.
+      // After a reset, the time away must not lock the next wallet.
       if (!store.getState().app.isUnlocked) leftAt = undefined;
     };
   }, [comeBack]);

@@ -9,8 +9,8 @@ import { useRef, useState } from 'react';
 const PAUSE_MS = 300;
 
 /**
- * Takes a new PIN twice, and hands it on when both are the same. The verdict comes after a pause. When
- * `onConfirmed` fails, that is said, and the PIN can be confirmed again.
+ * Asks for a new PIN twice, and passes it to `onConfirmed` if both entries match. They are compared after a pause of
+ * `verdictMs`. If `onConfirmed` fails, the user sees an error and can confirm the PIN again.
  */
 export function useNewPin(
   onConfirmed: (pin: string) => Promise<void>,
@@ -38,16 +38,16 @@ export function useNewPin(
     }
   };
 
-  /** The digits stay a moment longer beside the error. */
+  /** Keeps the wrong digits for a moment while the error shows. */
   const refuse = (pin: string) => {
     setMatching(false);
     setTimeout(setSecond, verdictMs, (shown: string) => (shown === pin ? '' : shown));
   };
 
   const enter = async (value: string) => {
-    // What follows refused digits begins anew.
+    // The first digit after a mismatch starts a new entry. `value` still begins with the refused digits.
     const digits = isMatching ? value : value.slice(second.length);
-    // A digit that changed during a pause would be compared with what it isn't any more.
+    // Ignores digits during a pause: the PIN on the screen would differ from the one that is compared.
     if (isBusy.current || digits.length > PASSCODE_LENGTH) return;
     if (isConfirming) {
       setMatching(true);

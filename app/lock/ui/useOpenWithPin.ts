@@ -22,8 +22,9 @@ const eventNames = {
 } as const;
 
 /**
- * Opens with a PIN what waits behind the lock screen: the wallet, or whoever had the PIN verified.
- * Rejects a wrong one. `areBiometricsLost` says that they were tried and open nothing any more.
+ * Returns a function that unlocks the wallets with a PIN. If the screen was opened to verify the PIN, the function
+ * passes it to `onPasscode` instead. It rejects a wrong PIN. Set `areBiometricsLost` if the PIN behind biometrics
+ * turned out to be missing or wrong: biometrics are then turned off.
  */
 export function useOpenWithPin(method: LockMethod, areBiometricsLost = false) {
   const navigation = useNavigation();
@@ -40,7 +41,7 @@ export function useOpenWithPin(method: LockMethod, areBiometricsLost = false) {
   const unlockWallet = async (password: string) => {
     trackingManager.startSession();
     await dispatch(unlock({ password })).unwrap();
-    // After a crash the settings may not know what opens the wallets.
+    // After a crash, the settings may not say that biometrics are on.
     if (method === LockMethod.BIOMETRIC) dispatch(setBiometricEnabled(true));
     if (areBiometricsLost) await dispatch(leaveBiometrics());
   };
