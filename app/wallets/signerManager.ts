@@ -9,7 +9,7 @@ interface SignerConfigs {
   freeGasUrls: FreeGasUrls;
 }
 
-/** Of several networks with one chain id the last counts. */
+/** If several networks have the same chain ID, the last one counts. */
 export const toSignerConfigs = (chains: ChainConfig[]): SignerConfigs => ({
   freeGasUrls: Object.fromEntries(
     chains.map(({ chainId, freeGasRpcUrl }) => [chainId, freeGasRpcUrl]),

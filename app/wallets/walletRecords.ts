@@ -1,6 +1,6 @@
 import type { WalletType } from 'kits/wallet/WalletType';
 
-/** One account, as the wallet's screens know it. */
+/** The record of an account in the Redux store. */
 export interface WalletAccount {
   /** Position in its wallet; the derivation index in a seed-phrase wallet. */
   index: number;
@@ -29,5 +29,5 @@ export interface WalletData {
 export const MAX_SEED_WALLET = 3;
 export const MAX_MPC_WALLET = 1;
 
-/** How many accounts a wallet may hold: as many as there are. */
+/** The number of accounts in a wallet has no limit. */
 export const MAX_ADDRESS = Number.POSITIVE_INFINITY;

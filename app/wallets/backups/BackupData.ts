@@ -11,14 +11,14 @@ import { CloudError, type CloudFile } from './CloudStore';
 const FILE_PREFIX = 'backup_key';
 const FILE_NAME = /^\/?backup_key_(.+)_[\da-f]{32}\.txt$/;
 
-/** No two backups share a file, not even two of one wallet. */
+/** A new name each time, so that a backup never overwrites another one. */
 export const createFileName = (walletId: string): string =>
   `${FILE_PREFIX}_${walletId}_${bytesToHex(random.getBytes(16))}.txt`;
 
 export const isBackupFile = ({ path }: CloudFile): boolean =>
   path.replace(/^\//, '').startsWith(FILE_PREFIX);
 
-// One odd note about a backup is no reason to lose it.
+// An invalid field counts as missing: the phrase can still be restored.
 const $note = <Value>(schema: z.ZodType<Value>) => schema.optional().catch(undefined);
 
 const $backup = z.object({
@@ -32,7 +32,7 @@ const $backup = z.object({
   }),
 });
 
-/** A wallet's phrase as it lies in the cloud, enciphered with a password that its owner has chosen. */
+/** A backup in the cloud: a wallet's recovery phrase, encrypted with a password that the user chose. */
 export interface BackupData {
   /** The wallet's id. */
   id: string;
@@ -42,7 +42,7 @@ export interface BackupData {
   file: CloudFile;
 }
 
-/** The text of a new backup file. Every earlier version of the app reads it, in this order. */
+/** Creates the text of a backup file. Earlier versions of the app read it too: keep the fields and their order. */
 export async function writeBackup(
   { id, name }: { id: string; name: string },
   phrase: string,
@@ -54,10 +54,10 @@ export async function writeBackup(
   return JSON.stringify({ id, encryptedData, metadata });
 }
 
-/** What a list says of a wallet's backup. */
+/** The part of a backup that lists show. */
 export type ListedBackup = Pick<BackupData, 'id' | 'metadata'>;
 
-/** As much as a file's name tells. */
+/** Reads the wallet's ID from the name of its file. The wallet is named after the address in the ID. */
 export function readFileName({ path }: CloudFile): ListedBackup {
   const id = FILE_NAME.exec(path)?.[1] ?? '';
   return { id, metadata: { name: toWalletName(id) } };
@@ -72,7 +72,7 @@ export function readBackup(text: string, file: CloudFile, cloudInfo?: GoogleUser
   try {
     const { metadata, encryptedData, ...named } = $backup.parse(JSON.parse(text));
     const id = named.id ?? readFileName(file).id;
-    // The file could bear the name of another wallet than the one that it restores.
+    // The address in the ID comes first: the name in the file could be another wallet's.
     const name = toWalletName(id) ?? metadata.name;
     return {
       id,

@@ -1,7 +1,7 @@
 import type { GoogleUser } from 'app/platform/googleAccount/types';
 
 export interface CloudFile {
-  /** Google Drive's name for the file. In iCloud its path is enough. */
+  /** Google Drive's ID of the file. iCloud needs only the path. */
   id?: string;
   path: string;
 }
@@ -9,18 +9,18 @@ export interface CloudFile {
 export interface CloudOptions {
   /** Shows no sign-in, and fails where one would be needed. */
   isSilent?: boolean;
-  /** Gives a new iPhone time to learn what lies in iCloud, before that counts as empty. */
+  /** Waits longer before the folder counts as empty: a new iPhone takes time to load the list of files from iCloud. */
   isPatient?: boolean;
 }
 
-/** The place in the user's own cloud that only this app sees. Each call signs in by itself. */
+/** The app's hidden folder in the user's own cloud. Each call signs in by itself. */
 export interface CloudStore {
   listFiles(options?: CloudOptions): Promise<CloudFile[]>;
   readFile(file: CloudFile, options?: CloudOptions): Promise<string>;
   /** Always makes a new file. */
   writeFile(name: string, text: string, options?: CloudOptions): Promise<CloudFile>;
   deleteFile(file: CloudFile, options?: CloudOptions): Promise<void>;
-  /** Nothing where the cloud doesn't tell. */
+  /** The account in use. `undefined` for iCloud, which doesn't name it. */
   getCloudInfo(): GoogleUser | undefined;
 }
 
@@ -34,7 +34,7 @@ type CloudErrorCode =
   | 'UNABLE_TO_RETRIEVE_SECRET_WORDS'
   | 'INCORRECT_PASSWORD';
 
-/** What went wrong with a backup. The code says what the user is told. */
+/** A failed backup or restore. `code` selects the text for the user. */
 export class CloudError extends Error {
   readonly code: CloudErrorCode;
 
@@ -44,7 +44,7 @@ export class CloudError extends Error {
   }
 }
 
-/** The user has chosen another account than the one that the backup lies in. */
+/** The backup is in another Google account than the one that the user has chosen. */
 export class OtherAccountError extends Error {
   readonly account: string;
 

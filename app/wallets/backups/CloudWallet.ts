@@ -14,12 +14,12 @@ import { iCloudStore } from './ICloudStore';
 import { KeyBackupManager } from './KeyBackupManager';
 
 /**
- * Backups of recovery phrases in the user's own cloud, each under a password of its own. Whatever fails
- * rejects; a `CloudError` says what the user is told.
+ * Backs up recovery phrases to the user's own cloud, each encrypted with its own password. Failures reject; a
+ * `CloudError` selects the text for the user.
  */
 export class CloudWallet {
   readonly #backups: KeyBackupManager;
-  /** Two backups at a time would each ask for the cloud's account. */
+  /** One at a time: two backups at once would both ask for the cloud account. */
   readonly #inTurn = createQueue();
 
   constructor(backups: KeyBackupManager) {
@@ -27,8 +27,8 @@ export class CloudWallet {
   }
 
   /**
-   * One for each wallet: its first backup, in the order of the latest ones. At the end stand the wallets
-   * that the cloud only names just now. A restore asks for their files again.
+   * Lists the first backup of each wallet. The order follows the latest backups, newest first. Wallets whose files
+   * can't be read just now come last, with only their name. A restore reads the files again.
    */
   async list(): Promise<ListedBackup[]> {
     const { backups, unread } = await this.#backups.readBackups({ isPatient: true });
@@ -40,14 +40,14 @@ export class CloudWallet {
     return [...byWallet.values()];
   }
 
-  /** Asks without a sign-in. What can't be asked is as it was when this device last knew. */
+  /** Checks the cloud without a sign-in prompt. If that fails, it returns what this device last knew. */
   async isBackedUp(walletId: string): Promise<boolean> {
     try {
       const { backups, failure } = await this.#backups.readBackups({ walletId, isSilent: true });
       if (backups.length > 0) return true;
       if (failure) throw failure;
       if (this.#findOtherAccount(walletId)) return true;
-      // An iPhone may not have heard yet what lies in iCloud.
+      // On iPhones the record stays: the list of files in iCloud may still be incomplete.
       if (!device.isIOS) store.dispatch(removeSyncActivity(walletId));
       return false;
     } catch (error) {
@@ -69,8 +69,8 @@ export class CloudWallet {
   }
 
   /**
-   * The phrase of the wallet's newest backup that the password opens. On Google Drive it is the account that
-   * the list came from, unless its owner has signed out since.
+   * Returns the phrase of the newest backup of the wallet that the password opens. On Google Drive it reads the account
+   * that is signed in, and asks for an account only if there is none.
    */
   async restore(walletId: string, password: string): Promise<string> {
     const { backups, failure } = await this.#backups
@@ -86,7 +86,7 @@ export class CloudWallet {
         if (phrase) return phrase;
       }
     }
-    // It may open the one that the cloud didn't give.
+    // The password may belong to a backup that couldn't be read.
     if (failure) throw failure;
     throw new CloudError(backups.length > 0 ? 'INCORRECT_PASSWORD' : 'UNABLE_TO_FIND_BAK');
   }
@@ -94,7 +94,7 @@ export class CloudWallet {
   /** Removes the newest backup. Earlier ones stay. */
   async remove(walletId: string): Promise<void> {
     const { backups, failure } = await this.#backups.readBackups({ walletId });
-    // The newest may be one that the cloud didn't give.
+    // The newest backup may be one that couldn't be read.
     if (failure) throw failure;
     const [newest] = backups;
     const otherAccount = this.#findOtherAccount(walletId);
@@ -107,7 +107,7 @@ export class CloudWallet {
     if (!otherAccount) store.dispatch(removeSyncActivity(walletId));
   }
 
-  /** Where this device has backed the wallet up, unless it is the Google account that was just asked. */
+  /** The Google account that has this device's last backup of the wallet. `undefined` if that is the account in use. */
   #findOtherAccount(walletId: string): string | undefined {
     const { data } = store.getState().wallet.cloudSyncActivities[walletId] ?? {};
     const account = data?.metadata?.cloudInfo?.user.email;
@@ -115,18 +115,21 @@ export class CloudWallet {
   }
 }
 
-/** Keyboards write accented letters in one piece or in two: the backup may come from another one. */
+/**
+ * All texts that the password may have been stored as. Keyboards write "é" as one character or as two, and the backup
+ * may come from another keyboard.
+ */
 const toForms = (password: string): string[] => [
   ...new Set(
     toSpellings(password).flatMap(text => [text, text.normalize('NFC'), text.normalize('NFD')]),
   ),
 ];
 
-/** Now and then a wrong password gives a text too, but no phrase. */
+/** A wrong password sometimes decrypts to some text, but not to a valid phrase. */
 const openBackup = async (encryptedData: string, password: string): Promise<string> =>
   requirePhrase(await new Encryptor({ password }).decrypt(encryptedData));
 
-// Each phone's app is built without the package that serves the other cloud, so nothing of that runs.
+// The build for each phone lacks the package for the other cloud, so only its own store may be used.
 export const cloudWallet = new CloudWallet(
   new KeyBackupManager(device.isIOS ? iCloudStore : new GoogleDriveStore()),
 );

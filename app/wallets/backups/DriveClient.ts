@@ -2,7 +2,7 @@ import { withinTime } from 'kits/withinTime';
 import { z } from 'zod';
 
 const LIMIT_MS = 60_000;
-// No line of a JSON text begins with this.
+// Separates the parts of an upload. No line of a JSON text begins with it.
 const BOUNDARY = 'kestrel-backup';
 
 const $file = z.object({ id: z.string(), name: z.string() });
@@ -10,7 +10,7 @@ const $page = z.object({ files: z.array($file), nextPageToken: z.string().option
 
 type DriveFile = z.infer<typeof $file>;
 
-/** What Google refused. */
+/** An error response of Google Drive. The message is its body. */
 export class DriveError extends Error {
   readonly status: number;
 
@@ -20,7 +20,7 @@ export class DriveError extends Error {
   }
 }
 
-/** The wallet's hidden space in somebody's Google Drive, by its REST interface. */
+/** The app's hidden folder in the user's Google Drive, by its REST API. */
 export class DriveClient {
   readonly #accessToken: string;
   readonly #url: string;

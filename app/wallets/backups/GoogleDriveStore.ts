@@ -4,12 +4,15 @@ import { SignInRequiredError } from 'app/platform/googleAccount/SignInError';
 import { CloudError, type CloudFile, type CloudOptions, type CloudStore } from './CloudStore';
 import { DriveClient, DriveError } from './DriveClient';
 
-/** For files that only this app sees. It sees no others. */
+/** Gives access only to the app's own hidden files. */
 const SCOPE = 'https://www.googleapis.com/auth/drive.appdata';
 
-/** The hidden space of the user's Google Drive. Unless it is silent, each call has them choose the account. */
+/**
+ * The app's hidden folder in the user's Google Drive. Each call asks the user to choose an account, unless it is
+ * silent.
+ */
 export class GoogleDriveStore implements CloudStore {
-  /** Google's services refuse a second question while one is open, so calls share the answer. */
+  /** Calls share one sign-in: Google's services refuse a second request while one is open. */
   #opening: Promise<DriveClient> | undefined;
 
   listFiles(options: CloudOptions = {}): Promise<CloudFile[]> {
@@ -21,7 +24,7 @@ export class GoogleDriveStore implements CloudStore {
   readFile({ id = '' }: CloudFile, options: CloudOptions = {}): Promise<string> {
     return this.#ask(options, client =>
       client.read(id).catch(cause => {
-        // Drive may list for a while what has been deleted.
+        // Drive may still list a file that has been deleted.
         const isGone = cause instanceof DriveError && cause.status === 404;
         throw isGone ? new CloudError('INVALID_DATA', { cause }) : cause;
       }),
@@ -45,7 +48,7 @@ export class GoogleDriveStore implements CloudStore {
     return googleAccount.getUser();
   }
 
-  /** Asks once more, with another token, when Google no longer takes this one. */
+  /** Retries once with a new token if Google rejects the current one. */
   async #ask<Answer>(
     { isSilent = false }: CloudOptions,
     ask: (client: DriveClient) => Promise<Answer>,
@@ -81,17 +84,17 @@ const isDriveAllowed = (): boolean => Boolean(googleAccount.getUser()?.scopes.in
 
 async function signInSilently(): Promise<void> {
   if (!googleAccount.isSignedIn()) await googleAccount.signInSilently();
-  // Asking for its token would show the question for what wasn't allowed.
+  // Without this permission, requesting a token would show a prompt for it.
   if (!isDriveAllowed()) throw new SignInRequiredError();
 }
 
 async function signInAnew(): Promise<void> {
-  // Where they are missing it says so, over whatever is shown.
+  // If Google's services are missing, this shows the system's dialog about them.
   await googleAccount.requireServices();
   if (googleAccount.isSignedIn()) await forgetToken();
   await googleAccount.signOut();
   await googleAccount.signIn();
-  // Google signs in also people who have left its box for Drive unticked.
+  // The sign-in also succeeds if the user leaves the box for Drive unticked.
   if (!isDriveAllowed()) throw new CloudError('GOOGLE_DRIVE_UNTICKED');
 }
 
@@ -105,7 +108,7 @@ async function forgetToken(): Promise<void> {
     const token = await googleAccount.getAccessToken();
     if (token) await googleAccount.forgetAccessToken(token);
   } catch (error) {
-    // The sign-in that follows gives another one.
+    // This can be ignored: the sign-in that follows gets another token.
     Log.warn('forgetToken', error);
   }
 }

@@ -5,7 +5,9 @@ import { CloudError, type CloudStore } from './CloudStore';
 const FOLDER = 'BackupKeys';
 const LIMIT_MS = 60_000;
 
-/** Since iOS 17 the system fetches a file while it is read, and lets whoever asks wait as long as that takes. */
+/**
+ * Since iOS 17 the system downloads a file while it is read, however long that takes. So each request has a time limit.
+ */
 async function ask<Answer>(question: () => Promise<Answer>): Promise<Answer> {
   const asked = async () => {
     if (!(await cloudDocuments.isAvailable())) throw new CloudError('ICLOUD_NOT_AVAILABLE');
@@ -16,7 +18,7 @@ async function ask<Answer>(question: () => Promise<Answer>): Promise<Answer> {
   return inTime.answer;
 }
 
-/** The app's own folder in iCloud, out of sight of its Files app. The phone has signed in itself. */
+/** The app's own folder in iCloud, hidden from the Files app. The phone itself is signed in. */
 export const iCloudStore: CloudStore = {
   listFiles: options =>
     ask(async () => {

@@ -5,7 +5,7 @@ interface BackupOptions extends CloudOptions {
   walletId?: string;
 }
 
-/** The backup files in the user's cloud. Nothing is remembered: each call asks the cloud. */
+/** Reads and writes the backup files in the user's cloud. There is no cache: each call asks the cloud. */
 export class KeyBackupManager {
   readonly #cloud: CloudStore;
 
@@ -14,8 +14,8 @@ export class KeyBackupManager {
   }
 
   /**
-   * The backups of all wallets, or of one, the newest first. Damaged files are left out. What the cloud
-   * lists but doesn't give just now is `unread`, and the failure says why.
+   * Returns the backups of all wallets, or of one, newest first. Damaged files are left out. `unread` has the files
+   * that are listed but can't be read just now, and `failure` says why.
    */
   async readBackups({ walletId, ...options }: BackupOptions = {}): Promise<{
     backups: BackupData[];
@@ -43,18 +43,18 @@ export class KeyBackupManager {
     return { backups, unread, failure };
   }
 
-  /** Never touches the files that are there: the newest isn't always the one that opens. */
+  /** Never overwrites earlier backups: the newest isn't always the one that the user's password opens. */
   async addBackup(walletId: string, text: string): Promise<BackupData> {
     const file = await this.#cloud.writeFile(createFileName(walletId), text);
     return readBackup(text, file, this.#cloud.getCloudInfo());
   }
 
   removeBackup({ file }: BackupData): Promise<void> {
-    // Whoever has found it has signed in.
+    // No sign-in: there was one when the backup was found.
     return this.#cloud.deleteFile(file, { isSilent: true });
   }
 
-  /** The Google account that was asked last. */
+  /** The e-mail address of the Google account in use. `undefined` for iCloud. */
   getAccount(): string | undefined {
     return this.#cloud.getCloudInfo()?.user.email;
   }

@@ -18,13 +18,13 @@ import { KeyBackupManager } from './KeyBackupManager';
 
 const PHRASE = 'test test test test test test test test test test test junk';
 const ID = '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266-seed_phrase';
-/** Earlier versions named a wallet after any of its accounts. This is the 151st. */
+/** Earlier versions made the ID from any account of the phrase. This is the 151st. */
 const LATE_ID = '0x280b23f871e8679970cec204bc67d19840cefed0-seed_phrase';
 const PASSWORD = 'Heron over 9 hills';
 const FILES = '/google/drive/v3/files';
 
 const sandbox = provideSandbox();
-/** Stands for the person who chooses an account. */
+/** Stands for the user who chooses an account. */
 const signIn = jest.spyOn(googleAccount, 'signIn');
 
 beforeAll(openTestStore);
@@ -146,7 +146,7 @@ test('a cloud that does not answer is no empty one', async () => {
   await sandbox.addFault(FILES, { status: 503 });
   await expect(wallet.list()).rejects.toMatchObject({ status: 503 });
   expect(await wallet.isBackedUp(ID)).toBe(true);
-  // Then it lists its files, but gives none.
+  // Now the cloud lists its files, but doesn't deliver them.
   await sandbox.clearFaults();
   await sandbox.addFault(`${FILES}/`, { status: 503 });
   expect(await wallet.list()).toMatchObject([{ id: ID }]);
@@ -182,7 +182,7 @@ test('while a backup cannot be read no password is called wrong, and no other ba
   expect(await wallet.list()).toMatchObject([{ metadata: { createdAt: expect.any(Number) } }]);
   await expect(wallet.remove(ID)).rejects.toMatchObject({ status: 503 });
   expect(await cloud.listFiles({ isSilent: true })).toHaveLength(2);
-  // One that Drive still lists, though it has been deleted, stands in nobody's way.
+  // A deleted backup that Drive still lists doesn't prevent a removal.
   await sandbox.clearFaults();
   await sandbox.addFault(`${FILES}/${latest?.id}`, { status: 404 });
   await wallet.remove(ID);
@@ -218,7 +218,7 @@ test.each([
   list.mockResolvedValueOnce([]);
   expect(await wallet.isBackedUp(ID)).toBe(false);
   expect(isKnown()).toBe(isIOS);
-  // Only whoever looks for their wallets waits until it has.
+  // Only `list` waits until iCloud's list of files is complete.
   await wallet.list();
   expect(list.mock.calls.map(([, options]) => options?.isPatient)).toEqual([undefined, true]);
   system.restore();

@@ -14,7 +14,7 @@ const UNIMPORTANT_KEYS = [
   'network',
 ];
 
-/** What the second generation kept besides. Today's WalletConnect client gives its entries other names. */
+/** Further keys of the second generation. Today's WalletConnect client uses other names. */
 const UNIMPORTANT_KEYS_V2 = [
   'notification_local_key',
   'session_id',
@@ -29,7 +29,7 @@ const UNIMPORTANT_KEYS_V2 = [
   'wc@2:core:0.3//subscription',
 ];
 
-/** Removes what no wallet needs. The enciphered wallets themselves stay. */
+/** Removes data of the older app that no wallet needs. The encrypted wallets stay. */
 export async function cleanupLegacyData(): Promise<void> {
   const keys = await keyValueStore.keys();
   const isSecondGeneration = keys.some(key => key.startsWith(ACCOUNT_PREFIX));
@@ -42,9 +42,9 @@ export async function cleanupLegacyData(): Promise<void> {
 }
 
 /**
- * For an owner who has deleted the wallets that were moved: their older copies would tell the phrase to
- * whoever tries out all PINs. Wallets that were never moved stay. A full device may have refused the mark that
- * the move is over: then only the store knows, by `isMoved`.
+ * Removes the older copies of moved wallets once the user has deleted the wallets: trying out all PINs would reveal the
+ * phrase. Wallets that were never moved stay. `isMoved` is the Redux store's record of the move. A full disk may have
+ * refused the other record, which `isMoveOver` reads.
  */
 export async function removeMovedWallets(isMoved: boolean): Promise<void> {
   if (!isMoved && !(await isMoveOver(keyValueStore))) return;

@@ -1,30 +1,33 @@
 import type { KeyValueStore } from 'app/platform/keyValueStore/types';
 
-/** The older install's wallet, or its wallets, one for each key of this beginning. */
+/** The keys of the older app's wallets: either `VAULT` alone, or one key per wallet with this prefix. */
 export const VAULT = 'vault';
 export const ACCOUNT_PREFIX = 'account_';
 
 /**
- * How far their move has come. The store remembers its end too, but what the store remembers may get lost,
- * and what was moved once must never be offered again over newer wallets.
+ * How far the move of the older wallets has come. The Redux store records the end of the move too, but may lose it, and
+ * moved wallets must never be offered again over newer ones.
  */
 const MOVE = 'legacy-wallet-move';
 
 export const recordMove = (
   store: Pick<KeyValueStore, 'set'>,
-  /** "left" by an owner who couldn't open them. */
+  /** "left" if the user couldn't open the older wallets and went on without them. */
   state: 'begun' | 'over' | 'left',
 ) => store.set(MOVE, state);
 
 export const isMoveOver = async (store: Pick<KeyValueStore, 'get'>): Promise<boolean> =>
   (await store.get(MOVE)) === 'over';
 
-/** Whoever went on without the older wallets may want them back: they may be the last ones. */
+/** Has the older wallets offered again to a user who went on without them: they may be the last ones. */
 export async function forgetLeaving(store: Pick<KeyValueStore, 'get' | 'remove'>): Promise<void> {
   if ((await store.get(MOVE)) === 'left') await store.remove(MOVE);
 }
 
-/** Whether an older install left wallets whose move isn't over yet, and whether it has begun. Never rejects. */
+/**
+ * `hasLegacy` is true if the older app's wallets are here and were neither moved nor left. `isMoveBegun` is true if
+ * their move has begun but isn't over. Never rejects.
+ */
 export async function detectLegacyWallet(
   store: Pick<KeyValueStore, 'get' | 'keys'>,
 ): Promise<{ hasLegacy: boolean; isMoveBegun: boolean }> {

@@ -19,10 +19,13 @@ const $envelope = z.object({
 /** No PIN opens the older wallets any more. */
 export class LostWalletsError extends Error {}
 
-/** Stands in texts for bytes that are none. */
+/** The replacement character: it stands for bytes that aren't valid UTF-8. */
 const NO_TEXT = '\uFFFD';
 
-/** What an envelope holds. Tells a damaged one from a wrong password; its errors hold nothing secret. */
+/**
+ * Decrypts an envelope. Rejects with a `LostWalletsError` if it is damaged, and with a `WrongPinError` if the password
+ * is wrong. The errors contain no secrets.
+ */
 export async function openEnvelope(text: string, password: string): Promise<string> {
   try {
     $envelope.parse(JSON.parse(text));
@@ -30,12 +33,12 @@ export async function openEnvelope(text: string, password: string): Promise<stri
     throw new LostWalletsError('This envelope is damaged');
   }
   const content = await new Encryptor({ password }).decrypt(text).catch(() => NO_TEXT);
-  // A wrong password now and then deciphers to something.
+  // A wrong password sometimes decrypts to bytes, but they are hardly ever valid text.
   if (content.includes(NO_TEXT)) throw new WrongPinError();
   return content;
 }
 
-/** The password of the second generation's wallets, or nothing when the device has lost it. */
+/** The password that encrypts the second generation's wallets. `undefined` if the device has lost it. */
 export async function getLegacyPassword(pin: string): Promise<string | undefined> {
   const entry = await credentials.get(VAULT_KEY);
   return entry && openEnvelope(entry.text, pin);
@@ -43,8 +46,8 @@ export async function getLegacyPassword(pin: string): Promise<string | undefined
 
 export const legacySecureStorage = {
   /**
-   * The PIN that the older install kept behind biometrics, or nothing when it is gone. Rejects when the
-   * prompt is refused.
+   * The PIN that the older app stored behind biometrics. `undefined` if it is gone. Rejects if the user declines the
+   * prompt.
    */
   async getValue(): Promise<string | undefined> {
     const options = { service: NO_SERVICE, prompt: appLabels.biometricPrompt };

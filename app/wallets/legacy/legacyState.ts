@@ -2,7 +2,7 @@ import { $address, $validEntries, dispensable } from 'app/core/api/fields';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { z } from 'zod';
 
-/** What the older install knew of its accounts, beside their keys. */
+/** The key of the older app's state, which has the names of its accounts. */
 export const EASY_PEASY_STORE_KEY = '[EasyPeasyStore][2]';
 
 const $text = dispensable(z.string());
@@ -11,9 +11,9 @@ const $named = z.object({ address: dispensable($address), nickname: $text }).cat
   nickname: undefined,
 });
 
-/** Names are a help only: whatever can't be read of them counts as missing. */
+/** An invalid field counts as missing: the names are only a help. */
 const $account = z.object({
-  // Places count in this list, so that a bad member keeps its own.
+  // An invalid entry becomes an empty one: accounts are found by their index in this list.
   accounts: z.array($named).catch([]),
   nicknames: $validEntries(z.string())
     .catch({})
@@ -30,7 +30,7 @@ export type LegacyState = z.output<typeof $account>;
 
 async function readRecord(): Promise<Record<string, unknown> | undefined> {
   try {
-    // Android gives no item that has outgrown a few megabytes. That costs the names, never the wallets.
+    // Android can't read an item of more than a few megabytes. That loses the names, but never the wallets.
     const text = await keyValueStore.get(EASY_PEASY_STORE_KEY);
     return z.object({ account: z.record(z.string(), z.unknown()) }).parse(JSON.parse(text ?? ''))
       .account;
@@ -44,7 +44,7 @@ export const readLegacyState = async (): Promise<LegacyState> =>
 
 const IMPORTANT_ACCOUNT_KEYS = ['accounts', 'currentAccount', 'nicknames', 'enableBiometricLogin'];
 
-/** Leaves of the state only what tells of the accounts. One that can't be read stays as it is. */
+/** Removes everything but the accounts' fields from the older state. An unreadable state stays as it is. */
 export async function trimLegacyState(): Promise<void> {
   const record = await readRecord();
   if (!record) return;

@@ -27,7 +27,7 @@ const THIRD_KEY = '5de4111afa1a4b94908f83103eb1f1706367c2e68ca870fc3fb9a804cdab3
 const KEY = '0x8f2a55949038a9610f50fb23b5883af3b4ecb3c3bb792cbcefbd1542c692be63';
 const KEY_ADDRESS = '0xFE3B557E8Fb62b89F4916B721be55cEb828dBd73';
 
-/** As the older app wrote them down, some addresses in capitals. */
+/** As the older app stored it. Some addresses have capital letters. */
 const account = {
   accounts: [
     { address: FIRST, nickname: 'Never shown' },
@@ -41,7 +41,7 @@ const account = {
 const wallets = {
   account_a: { privateKey: KEY },
   account_b: { seedPhrase: PHRASE, numberAccounts: 3 },
-  // The phrase holds it as well.
+  // The phrase has this key as well.
   account_c: { privateKey: THIRD_KEY },
 };
 
@@ -49,7 +49,7 @@ type Store = Awaited<ReturnType<typeof openTestStore>>['store'];
 
 let starts = 0;
 
-/** What a newly started app makes of all that is stored. The one before it writes nothing more. */
+/** Starts the app anew with everything that is stored. The run before it can't write any more. */
 async function start() {
   const run = ++starts;
   const set = async (key: string, text: string) => {
@@ -84,7 +84,7 @@ const moved = {
   isUnlocked: true,
 };
 
-/** All that is stored but what the store itself remembers. */
+/** Everything that is stored, except for the Redux store. */
 const readDevice = () =>
   storage
     .keys()
@@ -176,7 +176,7 @@ test('wallets that were moved are never offered again, also when their list is l
   expect(isWaiting(lost)).toBe(false);
   await saveLost();
   expect(isWaiting((await start()).store)).toBe(false);
-  // Whoever deletes the wallets keeps no copy that a PIN opens.
+  // Deleting the wallets also deletes their older copies, which a PIN would open.
   expect(readDevice().filter(([key]) => /vault|account_|EasyPeasy/.test(String(key)))).toEqual([]);
 });
 
@@ -207,7 +207,7 @@ test.each([
     await expect(move(next, '222222')).rejects.toThrow(WrongPinError);
     expect(await move(next, pin)).toEqual({ unreadable: 0 });
     expect(selectAllWalletsWithAccounts(next.getState())).toHaveLength(3);
-    // Nobody has written the new phrase down.
+    // The new phrase isn't backed up yet.
     expect(next.getState().settings.isSeedPhraseBackedUp).toBe(false);
   },
 );
@@ -324,7 +324,7 @@ test.each([
     expect([isWaiting(store), selectHasWallet(store.getState())]).toEqual([false, false]);
     await save();
     expect(isWaiting((await start()).store)).toBe(false);
-    // A later reset is none of theirs.
+    // A later reset doesn't delete the older wallets.
     await walletModule.unlock('111111');
     await walletModule.addPrivateKeyWallet(KEY);
     await store.dispatch(resetWallet()).unwrap();

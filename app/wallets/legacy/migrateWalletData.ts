@@ -25,8 +25,8 @@ interface LegacyInstall {
 }
 
 /**
- * Moves the wallets of an older install into the wallet module. Its items stay where they are. Until all is
- * moved the store knows of nothing, and after whatever breaks it off it can be run again.
+ * Moves the wallets of an older install into the wallet module. The older items stay. The Redux store changes only once
+ * everything is moved, so the move can be repeated after any failure.
  */
 export const migrateWalletData = createSecretThunk(
   'auth/migrateWalletData',
@@ -35,20 +35,20 @@ export const migrateWalletData = createSecretThunk(
       const wallets = await readWhatIsLeft(pinCode);
       const state = await readLegacyState();
       await openWith(pinCode);
-      // Not before: newer wallets behind another PIN would count as what this move has left.
+      // Only after the unlock: newer wallets with another PIN must not count as the result of this move.
       await recordMove(keyValueStore, 'begun');
       await addAll(wallets);
-      // Its owner may know no other way in.
+      // The owner may not remember the PIN.
       if (isBiometricEnabled) await biometricPasswordStore.set(pinCode);
-      // What can't be removed mustn't keep an owner from the wallets.
+      // A failed cleanup must not keep the owner from the wallets.
       await cleanupLegacyData().catch(error => Log.error('cleanupLegacyData', error));
-      // In doubt the reminder comes.
+      // If in doubt, the app reminds the user to back up.
       dispatch(setIsSeedPhraseBackedUp(await holdsOnly(wallets).catch(() => false)));
       dispatch(showMoved(state, isBiometricEnabled));
       return { unreadable: wallets.unreadable };
     } catch (error) {
       Log.error('Failed to migrate legacy wallet', error);
-      // For the store the app is locked still.
+      // The Redux store still counts the app as locked.
       walletModule.lock();
       return rejectWithValue(error);
     }
@@ -56,8 +56,9 @@ export const migrateWalletData = createSecretThunk(
 );
 
 /**
- * The older wallets, or none when all are moved: while a full device refused the app's list, their owner may
- * have changed the PIN. Only a wrong PIN proves that; after any other error some may still wait.
+ * Returns the older wallets, or none if they are all moved. The list of wallets can be missing after a move if the disk
+ * was full, and the user may have changed the PIN since. So a PIN that opens the app's wallets but not the older ones
+ * proves that the move is complete. After any other error, some wallets may still have to be moved.
  */
 async function readWhatIsLeft(pin: string): Promise<LegacyWallets> {
   try {
@@ -72,16 +73,16 @@ async function readWhatIsLeft(pin: string): Promise<LegacyWallets> {
   }
 }
 
-/** Whether the wallets have no other phrase: a newer one may be written down nowhere. */
+/** Whether the app has no other phrase than these: a newer one may not be backed up. */
 async function holdsOnly({ phrases }: LegacyWallets): Promise<boolean> {
   const held = walletModule.getWalletByType(WalletType.SEED_PHRASE);
   const seeds = await Promise.all(held.map(wallet => wallet.getSeed()));
   return seeds.every(seed => phrases.some(({ phrase }) => phrase === seed));
 }
 
-/** With wallets in the module, an earlier move was broken off: they have this PIN. */
+/** Wallets in the module must come from an interrupted move: rejects unless this PIN opens them. */
 async function openWith(pin: string): Promise<void> {
-  // A PIN that stayed behind alone opens nothing, and would refuse this one.
+  // A PIN without wallets opens nothing, but would make this one count as wrong.
   if (!(await walletModule.hasWallets())) await walletModule.clear();
   await walletModule.unlock(pin);
 }
@@ -103,7 +104,7 @@ async function unlessThere(added: Promise<unknown>): Promise<void> {
   }
 }
 
-/** All in one go, so that it is stored as one change, and onboarding gives way once. */
+/** Dispatches everything at once: it is saved as one change, and the screen changes only once. */
 const showMoved = (state: LegacyState, isBiometricEnabled: boolean) => (dispatch: AppDispatch) => {
   const known = { wallets: [], accounts: [] };
   const held = walletModule.getWallets().map(wallet => wallet.getState());
@@ -118,8 +119,8 @@ const showMoved = (state: LegacyState, isBiometricEnabled: boolean) => (dispatch
 };
 
 /**
- * For an owner who can't open the older install any more: the app goes on as on a new device. The items
- * stay, and nobody is asked about them again before the app is reset.
+ * For users who can't open the older wallets any more: the app goes on as on a new device. The older items stay, but
+ * aren't offered again until the app is reset.
  */
 export const leaveLegacyWallets = typedCreateAsyncThunk(
   'auth/leaveLegacyWallets',
@@ -128,7 +129,7 @@ export const leaveLegacyWallets = typedCreateAsyncThunk(
     if (!isMoveBegun && (await walletModule.hasWallets()))
       throw new Error('Newer wallets are here');
     await recordMove(keyValueStore, 'left');
-    // What a broken-off move has left would stand in the way of a first wallet.
+    // The wallets of an interrupted move would get in the way of the first new one.
     await dispatch(wipeWallets());
   },
 );

@@ -2,7 +2,7 @@ import { WalletType } from 'kits/wallet/WalletType';
 import type { WalletAccount } from '../walletRecords';
 import type { LegacyState } from './legacyState';
 
-/** Gives the accounts the names that they had, but for the first one of a phrase. */
+/** Gives accounts the names that they had in the older app, except for the first account of a phrase. */
 export function nameAccounts(
   accounts: WalletAccount[],
   { accounts: known, nicknames }: LegacyState,
@@ -14,13 +14,13 @@ export function nameAccounts(
     const place = isDerived ? known[index] : undefined;
     const listed =
       known.find(candidate => candidate.address === address) ??
-      // The list may hold keys and other phrases between the accounts of this one.
+      // An entry with another address belongs to another account: the list may mix several wallets.
       (place?.address ? undefined : place);
     return { ...account, nickname: nicknames[address] || listed?.nickname || account.nickname };
   });
 }
 
-/** The account that was the current one, if it is a phrase's; else the first. */
+/** The account that was current in the older app, if it belongs to a phrase. Otherwise the first one. */
 export const findCurrent = (
   accounts: WalletAccount[],
   { currentAccount }: LegacyState,

@@ -7,7 +7,7 @@ import { getLegacyPassword, LostWalletsError, openEnvelope } from './legacySecre
 /** More accounts than anybody has made by hand: a greater number is a damaged one. */
 const MOST_ACCOUNTS = 1000;
 
-/** A wrong number of accounts costs their list, never the phrase. */
+/** An invalid number becomes 1: that loses further accounts, but never the phrase. */
 const $count = z.coerce.number().int().min(1).max(MOST_ACCOUNTS).catch(1);
 const $item = z.union([
   z
@@ -25,18 +25,18 @@ type LegacyPhrase = Extract<LegacyWallet, { phrase: string }>;
 export interface LegacyWallets {
   phrases: LegacyPhrase[];
   privateKeys: string[];
-  /** How many items hold something else, or nothing that can be read. */
+  /** The number of items that can't be read or contain neither a phrase nor a key. */
   unreadable: number;
 }
 
-/** Refuses what the wallet module would refuse. */
+/** Throws if the wallet module would refuse the phrase or key. */
 async function toWallet(content: string): Promise<LegacyWallet> {
   const wallet = $item.parse(JSON.parse(content));
   if ('phrase' in wallet) return { ...wallet, phrase: await requirePhrase(wallet.phrase) };
   return { privateKey: (await toKeyPair(wallet.privateKey)).privateKey };
 }
 
-/** The password of the wallets' items. A wrong PIN is known by then, but for the first generation's. */
+/** The password that encrypts the second generation's wallets. Rejects with a `WrongPinError` if the PIN is wrong. */
 async function requirePassword(pin: string): Promise<string> {
   const password = await getLegacyPassword(pin);
   if (password === undefined) {
@@ -46,8 +46,8 @@ async function requirePassword(pin: string): Promise<string> {
 }
 
 /**
- * Everything that an older install left, and changes nothing. Rejects a wrong PIN with `WrongPinError`, and
- * with a `LostWalletsError` where another PIN would be of no use either.
+ * Reads all wallets of an older install and changes nothing. Rejects with a `WrongPinError` if the PIN is wrong, and
+ * with a `LostWalletsError` if no other PIN would help.
  */
 export async function readLegacyWallets(pin: string): Promise<LegacyWallets> {
   const keys = await keyValueStore.keys();
@@ -55,7 +55,7 @@ export async function readLegacyWallets(pin: string): Promise<LegacyWallets> {
   const isSecondGeneration = accountKeys.length > 0;
   if (!isSecondGeneration && !keys.includes(VAULT)) throw new Error('Vault data not found');
 
-  // A device that doesn't answer rejects here: only what it gives may count as damaged.
+  // If the device can't be read, this rejects: only items that were read may count as damaged.
   const items = await Promise.all(
     (isSecondGeneration ? accountKeys : [VAULT]).map(key => keyValueStore.get(key)),
   );

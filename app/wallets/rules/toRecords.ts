@@ -14,7 +14,7 @@ export function nameWallet(type: WalletType, takenNames: string[]): string {
   return numberOn(manageWallet.wallet, takenNames);
 }
 
-/** What is read of a wallet. One by e-mail knows its owner's address. */
+/** `auth` belongs to Ziveder wallets, which users open by e-mail. */
 type NamedState = WalletState & { auth?: { email: string } };
 
 /** The name of a new account; `position` is its place in the wallet. */
@@ -25,19 +25,19 @@ function nameAccount({ type, index }: KitAccount, position: number, email = ''):
   return `${manageWallet.address} ${index + 1}`;
 }
 
-/** What the store knows of the wallets. */
+/** The wallets and accounts of the Redux store. */
 export interface WalletRecords {
   wallets: WalletData[];
   accounts: WalletAccount[];
 }
 
-/** The account's record, without anything else that the object may carry. */
+/** Copies only the fields of a record: the object may have more. */
 export const getWalletAccount = (
   { index, address, type, walletId, hdPath }: KitAccount,
   nickname = `${manageWallet.address} ${index + 1}`,
 ): WalletAccount => ({ index, address, type, walletId, hdPath, nickname });
 
-/** What has a place in the known order comes first, in that order. */
+/** Sorts items by their place in `order`. Items without a place come last. */
 function sortLike<Item>(items: Item[], order: string[], toId: (item: Item) => string): Item[] {
   const placeOf = (item: Item) => {
     const place = order.indexOf(toId(item));
@@ -47,8 +47,8 @@ function sortLike<Item>(items: Item[], order: string[], toId: (item: Item) => st
 }
 
 /**
- * The records of one wallet as it is now. Names and orders that the store knows stay; what is new
- * there gets its default name and comes last.
+ * Creates the records of one wallet. Names and orders in `known` stay. A new wallet or account gets a default name, and
+ * new accounts come last.
  */
 export function toWalletRecords(
   { walletId: id, type, accounts: kitAccounts, auth }: NamedState,
@@ -71,7 +71,7 @@ export function toWalletRecords(
   return { wallet, accounts };
 }
 
-/** An address has one record: when a wallet that can sign holds it too, watching it gives none. */
+/** Keeps one record per address. If another wallet can sign for a watched address, the watched account is dropped. */
 function preferSigning(accounts: WalletAccount[]): WalletAccount[] {
   const signing = new Set(
     accounts.filter(({ type }) => canSign(type)).map(({ address }) => address),
@@ -79,7 +79,7 @@ function preferSigning(accounts: WalletAccount[]): WalletAccount[] {
   return accounts.filter(({ type, address }) => canSign(type) || !signing.has(address));
 }
 
-/** The records of all wallets as they are now. */
+/** Creates the records of all wallets. Names and orders in `known` stay. */
 export function toRecords(states: NamedState[], known: WalletRecords): WalletRecords {
   const order = known.wallets.map(({ id }) => id);
   const records: WalletRecords = { wallets: [], accounts: [] };

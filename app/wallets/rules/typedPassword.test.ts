@@ -8,7 +8,7 @@ test.each<[string, typed: string, onIPhones: string[], elsewhere: string[]]>([
   ['is bent in German', '„a“', ['"a"', '„a“'], ['„a“', '"a"']],
   ['was copied with a mark', '\u200eHeron', ['Heron', '\u200eHeron'], ['Heron', '\u200eHeron']],
   ['has a dash of its own', "it's – a", ["it's -- a", "it's – a"], ["it's – a", "it's -- a"]],
-  // The service knows no difference.
+  // The service treats "…" and "..." as equal.
   ['ends in dots', 'Heron…', ['Heron...'], ['Heron…']],
 ])(
   'a password that %s costs no more tries than it may need',

@@ -1,12 +1,12 @@
 import { trimMarks } from 'kits/trimMarks';
 
 /*
- * Where a password isn't masked, iPhones write other signs than the keys say: ’ for ', “ for " and — for two hyphens.
- * So the same keys may have given a stored password another text, and no password that exists may be taken for what
- * a new one would be.
+ * In a password field that isn't masked, iPhones replace what the user types (smart punctuation): ' by ’, " by “, and
+ * two hyphens by —. So the same keys may have stored another text. A new password is stored without these replacements,
+ * but an existing one may have them.
  */
 
-/** What the keys said. */
+/** Undoes smart punctuation, such as ’ to ' and — to --. */
 export const straighten = (text: string): string =>
   text
     .replace(/[‘’‚]/g, "'")
@@ -14,7 +14,7 @@ export const straighten = (text: string): string =>
     .replace(/[–—]/g, '--')
     .replaceAll('…', '...');
 
-/** How keyboards of different languages open and close a quotation, and how they open one within it. */
+/** The marks by which keyboards of different languages open a quotation, close it, and open an inner one. */
 const ENGLISH = '“”‘';
 const QUOTATION_MARKS = [ENGLISH, '„“‚', '„”‚', '””’', '«»‘'];
 
@@ -27,7 +27,10 @@ const bendQuotes = (text: string, [opening = '', closing = '', inner = '']: stri
 const bendHyphens = (text: string): string => text.replaceAll('--', '—');
 const bendDots = (text: string): string => text.replaceAll('...', '…');
 
-/** All texts that a stored password may have for what is typed now. Some of its signs may have been typed masked. */
+/**
+ * All texts that may be stored for the password that is typed now. Each kind of character may have been replaced or
+ * not.
+ */
 export function toSpellings(typed: string): string[] {
   const text = trimMarks(typed);
   const ways = [
@@ -46,8 +49,9 @@ export function toSpellings(typed: string): string[] {
 const MOST_TRIES = 2;
 
 /**
- * The likeliest of them, for a service that counts the tries. The text as typed is always among them. The service takes
- * those for one that Unicode holds to be compatible, such as "…" and three dots.
+ * The likeliest spellings, two at most, for a service that limits the number of attempts. The text as typed is always
+ * among them. Spellings that Unicode calls compatible, such as "…" and three dots, count as one: the service treats
+ * them as equal.
  */
 export function toLikelySpellings(typed: string, isIOS: boolean): string[] {
   const text = trimMarks(typed);

@@ -5,8 +5,8 @@ import { createQueue, type SecretStore } from 'kits/wallet';
 export type KeychainOptions = CredentialOptions & { service: string };
 
 /**
- * One text for each service name. An entry counts only when its account name matches too.
- * Every entry stays on this device and can be read only while it is unlocked.
+ * Stores one text per service name. `load` returns it only if the account name matches too. Entries stay on this device
+ * and can be read only while it is unlocked.
  */
 export const KeychainUtils = {
   async save(storeKey: string, value: unknown, { service, ...options }: KeychainOptions) {
@@ -34,7 +34,7 @@ export const KeychainUtils = {
 export class BaseKeychainStore implements SecretStore {
   readonly #storeKey: string;
   readonly #options: KeychainOptions;
-  /** A change rewrites the whole map, so that two at a time would lose one. */
+  /** One change at a time: each rewrites the whole map, so two at once would lose one. */
   readonly #inTurn = createQueue();
 
   constructor(storeKey: string, options: KeychainOptions) {

@@ -9,9 +9,9 @@ const KEY_BYTES = 32;
 const IV_BYTES = 16;
 const SALT_BYTES = 16;
 
-/** The app's password-based envelope, the JSON text {cipher, iv, salt}. */
+/** Encrypts texts with a password. The result, an envelope, is the JSON text {cipher, iv, salt}. */
 export class Encryptor extends EncryptorBase {
-  /** Derives from the salt's text itself, not from the bytes that it stands for. */
+  /** Uses the text of the salt itself, not the bytes that it encodes. */
   async generateKey(salt: string): Promise<string> {
     if (!this.password) throw new Error('An encryptor needs a password');
     return bytesToHex(await cipher.pbkdf2(this.password, salt, KEY_ROUNDS, KEY_BYTES));

@@ -26,7 +26,7 @@ export async function generateAddressesFromSeedPhrase(
   return accounts.map(({ address }) => address);
 }
 
-/** `getBalance` would hash every address once more to check it: that shows in the scan's time. */
+/** Not with `getBalance`: it would hash each address again to check it, and slow down the scan. */
 async function readBalances(addresses: string[]): Promise<string[]> {
   try {
     const provider = getProvider({ chainId: ChainId.KESTREL });
@@ -39,14 +39,14 @@ async function readBalances(addresses: string[]): Promise<string[]> {
   }
 }
 
-/** Whole coins have their point too. */
+/** Such as "1.5", or "2.0" for whole coins. */
 function toCoins(wei: unknown): string {
   if (typeof wei !== 'string' || !/^0x[\da-f]{1,64}$/i.test(wei)) return UNREAD_BALANCE;
   const coins = new BigNumber(wei).shiftedBy(-18);
   return coins.isInteger() ? coins.toFixed(1) : coins.toFixed();
 }
 
-/** The first addresses of a phrase with what they own. Balances asked for together are one request. */
+/** The first addresses of a phrase with their balances. Each batch of balances is one request. */
 export async function checkWalletWithBalances(
   phrase: string,
   count: number,

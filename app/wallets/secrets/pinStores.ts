@@ -4,7 +4,7 @@ import { type KeychainOptions, KeychainUtils } from './BaseKeychainStore';
 
 const STORE_KEY = 'wallet-biometric-password';
 
-/** The PIN as plain digits, for as long as a lock setting needs it kept. */
+/** Stores the PIN as plain digits while a setting of the lock needs it. */
 class PinStore {
   readonly #options: KeychainOptions;
 
@@ -28,7 +28,7 @@ class PinStore {
     return KeychainUtils.reset(STORE_KEY, this.#options);
   }
 
-  /** For an entry that nobody needs any more: a failure to remove it stops nothing. */
+  /** Deletes an entry that is no longer needed. A failure is only logged. */
   async discard(): Promise<void> {
     await this.clear().catch(error => Log.error(`PinStore ${this.#options.service}`, error));
   }
@@ -40,7 +40,10 @@ export const biometricPasswordStore = new PinStore({
   prompt: appLabels.biometricPrompt,
 });
 
-/** Asks as reading that PIN does, where it is lost. Rejects when the prompt is refused. */
+/**
+ * Shows the same prompt as reading `biometricPasswordStore`, for when the PIN there is lost. Rejects if the user
+ * declines.
+ */
 export async function confirmDeviceOwner(): Promise<boolean> {
   const question = new PinStore({
     service: 'wallet-owner-question',
@@ -58,5 +61,5 @@ export async function confirmDeviceOwner(): Promise<boolean> {
 export const isBiometricSupported = async (): Promise<boolean> =>
   (await credentials.getBiometryType()) !== undefined;
 
-/** Without authentication, while the app lock is off. */
+/** Holds the PIN while the app lock is off. Reading it raises no prompt. */
 export const noAuthenStore = new PinStore({ service: 'wallet-no-authen' });

@@ -2,11 +2,11 @@ import { random } from 'app/platform/random';
 
 const RANGE = 2 ** 32;
 
-/** Words of the BIP-39 list, for a phrase that repeats its own too often. */
+/** Words of the BIP-39 list, for a quiz on a phrase that has too few different words. */
 const SPARE_WORDS =
   'anchor bronze cactus dolphin engine fabric garden harvest island jungle kitten lemon';
 
-/** A whole number from 0 up to the limit, each as likely as the others and not to be foreseen. */
+/** A cryptographically random integer from 0 up to but not including the limit. All are equally likely. */
 function drawBelow(limit: number): number {
   const fair = RANGE - (RANGE % limit);
   while (true) {
@@ -15,7 +15,7 @@ function drawBelow(limit: number): number {
   }
 }
 
-/** A PIN that nobody chose: decimal digits, the first not 0. */
+/** A random PIN: decimal digits, the first not 0. */
 export function generateRandomPassword(length: number): string {
   const rest = Array.from({ length: length - 1 }, () => drawBelow(10));
   return [1 + drawBelow(9), ...rest].join('');
@@ -30,7 +30,7 @@ function shuffle(words: string[]): string[] {
   return shuffled;
 }
 
-/** The asked word of a phrase among others, all different and in random order. */
+/** Returns different words in random order, with the right answer `words[asked]` among them. */
 export function generateQuiz(words: string[], asked: number, count: number): string[] {
   const word = words[asked];
   if (!word) throw new RangeError('The phrase has no such word');

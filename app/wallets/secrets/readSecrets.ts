@@ -1,17 +1,17 @@
 import { walletModule } from 'app/wallets/walletModule';
 import { LockedError, SeedWallet } from 'kits/wallet';
 
-// No thunks: what these give must not travel in an action. A closed wallet module holds no wallets, which
-// says nothing about those of the device.
+// These aren't thunks: a secret must not get into an action. They throw while the wallets are locked, because the
+// module then has no wallets to look in.
 
-/** The phrase of a wallet, or nothing when it has none. */
+/** The recovery phrase of a wallet. `undefined` if it has none. */
 export async function readPhrase(walletId: string): Promise<string | undefined> {
   if (walletModule.isLocked) throw new LockedError();
   const wallet = walletModule.getWalletById(walletId);
   return wallet instanceof SeedWallet ? wallet.getSeed() : undefined;
 }
 
-/** The private key of an address, or nothing when the device hasn't got it. */
+/** The private key of an address. `undefined` if the device doesn't have it. */
 export async function readPrivateKey(address: string): Promise<string | undefined> {
   if (walletModule.isLocked) throw new LockedError();
   return (await walletModule.getAccountByAddress(address))?.privateKey;

@@ -22,7 +22,7 @@ import { selectAllWallets, selectRecords } from './selectWallets';
 const SEED_PHRASE_STRENGTH_BITS = 128;
 
 interface NewSeedWallet {
-  /** A new phrase when absent. */
+  /** The phrase to import. Without it, a new phrase is created. */
   seed?: string;
   shouldSetCurrentAccount?: boolean;
   /** The accounts to start with, instead of the first. */
@@ -31,7 +31,7 @@ interface NewSeedWallet {
 
 interface NewPrivateKey {
   privateKey: string;
-  /** The PIN of a fresh install: whatever the device still holds is wiped first. */
+  /** The new PIN of a fresh install. Wallets that are still on the device are wiped first. */
   password?: string;
   shouldSetCurrentAccount?: boolean;
 }
@@ -43,14 +43,14 @@ interface NewAddress {
 
 export const createSeedPhrase = () => createPhrase(random.getBytes, SEED_PHRASE_STRENGTH_BITS);
 
-/** Reminds of no backup where there is nothing to write down. With a phrase on the device the reminder stays. */
+/** Ends the reminder to back up if no wallet has a recovery phrase. */
 export const endPhraseReminder = () => (dispatch: AppDispatch, getState: () => RootState) => {
   const wallets = selectAllWallets(getState());
   const hasPhrase = wallets.some(({ type }) => type === WalletType.SEED_PHRASE);
   if (!hasPhrase) dispatch(setIsSeedPhraseBackedUp(true));
 };
 
-/** What the person is told: a text of the wallet's own, or what the error says. */
+/** The text for the user: one of the app's own, or the error's message. */
 function toMessage(error: unknown): string {
   if (error instanceof AlreadyExistsError) return appLabels.manageWallet.existedWallet;
   return (error instanceof Error && error.message) || appLabels.common.errorMessage;
@@ -65,7 +65,7 @@ export const addNewWallet = createSecretThunk(
     try {
       const phrase = seed ?? (await createSeedPhrase());
       const wallet = await walletModule.addSeedWallet(phrase, defaultAccounts);
-      // Nobody has written the new phrase down, whatever became of those before it.
+      // A new phrase isn't backed up yet, even if all others are.
       if (seed === undefined) dispatch(setIsSeedPhraseBackedUp(false));
       const added = toWalletRecords(wallet.getState(), selectRecords(getState()));
       if (shouldSetCurrentAccount) dispatch(changeAccount(added.accounts[0]));
@@ -73,7 +73,8 @@ export const addNewWallet = createSecretThunk(
     } catch (error) {
       Log.error('addNewWallet - error', error);
       if (!(error instanceof AlreadyExistsError)) return rejectWithValue(error);
-      // Only its first address is there, by its key, and others were chosen with it.
+      // Only the phrase's first address exists already, by its private key. The user can unselect it and add the
+      // others.
       const isFirstOnly = error.code === WalletErrorCode.ACCOUNT_EXISTED_IN_OTHER_WALLET;
       const hasOthers = defaultAccounts !== undefined && defaultAccounts.length > 1;
       const { firstAddressTaken } = appLabels.manageWallet;
@@ -90,7 +91,7 @@ export const addNewPKWallet = createSecretThunk(
   ) => {
     try {
       if (password !== undefined) {
-        // Nothing is wiped for a key that would be refused afterwards.
+        // An invalid key must be refused before anything is wiped.
         await toKeyPair(privateKey);
         await dispatch(wipeWallets());
         await walletModule.unlock(password);

@@ -6,16 +6,16 @@ import type { WalletAccount } from '../walletRecords';
 import { setAccountNickname } from './walletSlice';
 
 export interface AuthState {
-  /** The PIN rests behind biometrics. */
+  /** The PIN is stored behind biometrics. */
   isBiometricEnabled: boolean;
-  /** The app asks to be unlocked. */
+  /** The user has to unlock the app. */
   appLockEnabled: boolean;
   currentAccount: WalletAccount | null;
   /** The return link of a social sign-in. It grants access, so it is never stored. */
   ssoResponseUrl?: string;
   /** The key share of a created Ziveder wallet has no backup yet. */
   backupShareFailed: boolean;
-  /** The service may be deleting the account of the Ziveder wallet, though the wallet is here. */
+  /** The service may be deleting the account of the Ziveder wallet, though the wallet is still on this device. */
   isDeletionOpen: boolean;
 }
 
@@ -84,7 +84,10 @@ export const {
 } = authSlice.actions;
 export const authReducer = authSlice.reducer;
 
-/** Makes an account the current one, or none. It is so as soon as the dispatch returns. */
+/**
+ * Sets or clears the current account. The state has changed as soon as the dispatch returns, before the promise
+ * resolves.
+ */
 export const changeAccount = typedCreateAsyncThunk(
   'auth/changeAccount',
   async (account: WalletAccount | undefined, { dispatch }) => {

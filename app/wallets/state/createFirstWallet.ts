@@ -34,7 +34,7 @@ export const createSeedWallet = createSecretThunk(
     { dispatch, getState, rejectWithValue },
   ) => {
     try {
-      // Nothing is wiped for a phrase that would be refused afterwards.
+      // An invalid phrase must be refused before anything is wiped.
       await requirePhrase(seedPhrase);
       await dispatch(wipeWallets());
       await walletModule.unlock(password);
@@ -51,7 +51,7 @@ export const createSeedWallet = createSecretThunk(
   },
 );
 
-/** Gives whether it succeeded, and never rejects. */
+/** Resolves with whether it succeeded, and never rejects. */
 export const createWatchOnlyWallet = createSecretThunk(
   'wallet/createWatchOnlyWallet',
   async ({ pincode, address, shouldSetCurrentAccount = true }: WatchOnlyWallet, { dispatch }) => {
@@ -59,7 +59,7 @@ export const createWatchOnlyWallet = createSecretThunk(
       await walletModule.unlock(pincode);
       const watched = { address, shouldSetCurrentAccount: false };
       const { accounts } = await dispatch(addNewAddressWallet(watched)).unwrap();
-      // Before there is an account: the lock would show up, and ask for what was just given.
+      // Before the account is set: otherwise the lock screen would appear and ask for the new PIN.
       dispatch(setIsUnlocked(true));
       if (shouldSetCurrentAccount) dispatch(changeAccount(accounts[0]));
       return true;
@@ -71,7 +71,7 @@ export const createWatchOnlyWallet = createSecretThunk(
   },
 );
 
-/** A PIN without wallets would refuse the one that the person chooses at the next attempt. */
+/** Deletes a PIN without wallets: it would make the PIN of the next attempt count as wrong. */
 async function forgetUnusedPin(): Promise<void> {
   if (!(await walletModule.hasWallets())) await walletModule.clear();
 }

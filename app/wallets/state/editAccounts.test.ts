@@ -29,7 +29,7 @@ const list = (store: Store) =>
   ]);
 const current = (store: Store) => store.getState().auth.currentAccount;
 
-/** The list is what the stored wallets would give after the next unlock. */
+/** Locks and unlocks the app, and expects the same wallets, accounts and current account. */
 async function expectAgreement(store: Store) {
   const { wallets, accounts } = store.getState().wallet;
   const owner = current(store);
@@ -39,7 +39,9 @@ async function expectAgreement(store: Store) {
   expect(current(store)).toEqual(owner);
 }
 
-/** A phrase with its first and third account, the current one first; a key; a watched address. */
+/**
+ * Opens an app with a phrase (its first and third account, the first is current), a private key and a watched address.
+ */
 async function openWallets() {
   const app = await openTestStore();
   const { store } = app;
@@ -80,7 +82,7 @@ test('one of several accounts goes, and another of its wallet takes the place of
   const { store } = await openWallets();
   const remove = (address: string) =>
     store.dispatch(removeAccount({ walletId: SEED_ID, address })).unwrap();
-  // The second is a second tap.
+  // The second call is a double tap.
   expect(await Promise.all([remove(FIRST), remove(FIRST)])).toContain(true);
   expect(current(store)?.address).toBe(THIRD);
   expect(list(store)[1]).toEqual(['Wallet 1', 'Address 3']);

@@ -15,7 +15,7 @@ import {
 } from './selectWallets';
 import { addAccountsIntoWallet, removeAccountFromWallet } from './walletSlice';
 
-/** The next address of the phrase is there already, in another wallet. */
+/** Another wallet already has the next address of the phrase. `takenBy` is its name. */
 interface TakenAddress {
   takenBy: string;
 }
@@ -44,14 +44,14 @@ export const addNextAddress = typedCreateAsyncThunk(
 );
 
 interface HeldAddress {
-  /** Another wallet may hold the address as well, and keeps it. */
+  /** Only this wallet loses the address: another one may have it as well. */
   walletId: string;
   address: string;
 }
 
 /**
- * Removes one of several accounts of a wallet, from the stored wallets first: when that fails, the list
- * still has it. If it was the current one, another of its wallet takes its place. Answers whether.
+ * Removes an account of a wallet that has several. The stored wallet changes first: if that fails, the list keeps the
+ * account. If it was the current one, another account of the wallet becomes current, and this resolves with `true`.
  */
 export const removeAccount = typedCreateAsyncThunk(
   'wallet/removeAccount',
@@ -74,13 +74,13 @@ export const removeAccount = typedCreateAsyncThunk(
 
 interface WalletRemoval {
   walletId: string;
-  /** The wallet listed after it comes before the first one. */
+  /** Makes an account of the next wallet in the list current, instead of one of the first wallet. */
   nextInherits?: boolean;
 }
 
 /**
- * Removes one of several wallets. If the current account was its own, the first one of another wallet
- * takes its place. Answers whether.
+ * Removes a wallet. If the current account was in it, the first account of another wallet becomes current, and this
+ * resolves with `true`.
  */
 export const removeWalletFromList = typedCreateAsyncThunk(
   'wallet/removeWalletFromList',

@@ -19,15 +19,17 @@ export const matchWallets = () => (dispatch: AppDispatch, getState: () => RootSt
 };
 
 /**
- * Has the store know again what the Ziveder wallet still waits for. It only adds marks: a deletion that the
- * wallet's record doesn't name may be one that its owner wants, asked for on another device.
+ * Copies the open tasks in the Ziveder wallet's own record to the Redux store: a deletion to take back, and a missing
+ * backup. It never clears a mark. A deletion that the record doesn't name gets none: the owner may want it and have
+ * requested it on another device.
  */
 export const restoreMarks = (known: WalletRecords) => (dispatch: AppDispatch) => {
   const wallet = findMpcWallet()?.getState();
   if (!wallet) return;
   const isListed = known.wallets.some(({ id }) => id === wallet.walletId);
   if (wallet.isDeletionOpen) dispatch(setDeletionOpen(true));
-  // Where nothing tells, the next check asks the service.
+  // Records of earlier versions don't say whether a backup is missing. If the wallet wasn't listed either, the next
+  // check asks the service.
   if (wallet.isBackupMissing ?? !isListed) dispatch(setBackupShareFailed(true));
 };
 

@@ -28,7 +28,7 @@ export const removeOneWallet = typedCreateAsyncThunk(
       await walletModule.removeWallet(wallet);
       const accounts = (await wallet.getAccounts()).map(({ address }) => address);
       dispatch(removeWallet({ walletId, accounts }));
-      // An account that another wallet holds as well is still there.
+      // Another wallet may have the same account, which then stays.
       const forgotten = accounts.filter(address => !selectAccountById(getState(), address));
       if (forgotten.length > 0) dispatch(accountsForgotten(forgotten));
       if (wallet.getState().type !== WalletType.MPC) return;
@@ -48,30 +48,31 @@ export const wipeWallets = () => async (dispatch: AppDispatch) => {
 };
 
 /**
- * Puts the app back to its first run. It rejects, and leaves everything as it was, only when the
- * wallets can't be removed. Whoever keeps something for the wallets clears it at `walletReset`.
+ * Resets the app to its first run. It rejects only if the wallets can't be removed, and then changes nothing. Code that
+ * keeps data of wallets clears it at `walletReset`.
  */
 export const resetWallet = typedCreateAsyncThunk(
   'auth/resetWallet',
   async (_: undefined, { dispatch, getState, rejectWithValue }) => {
-    // The wallets go before the stored PIN: a PIN drawn for biometrics is known to nobody, so that
-    // wallets which outlive it can't be opened any more.
+    // The wallets go before the stored PIN: nobody knows a random PIN, so wallets that are left without it could never
+    // be opened.
     const hadWallets = await walletModule.hasWallets().catch(() => false);
     const hasOlder = await findLeftWallets();
     try {
       await dispatch(wipeWallets());
     } catch (error) {
       Log.error('resetWallet', error);
-      // A PIN that stays behind alone opens nothing, and goes before the next first wallet.
+      // If only the PIN is left, the reset goes on. That PIN opens nothing, and is deleted before the next first
+      // wallet.
       if (await walletModule.hasWallets().catch(() => true)) return rejectWithValue(error);
     }
     dispatch(setHasLegacyWallet(hasOlder));
     await Promise.all([biometricPasswordStore.discard(), noAuthenStore.discard()]);
 
-    // A phone that was restored from a backup has lost its wallets: an older copy may be the last one.
+    // A phone that was restored from a backup has no wallets. The older copies may then be the last ones, and stay.
     if (hadWallets) await removeOlderCopies(getState().wallet.migratedFromLegacy);
 
-    // What the wallets left elsewhere goes in its own time.
+    // The rest is cleared without waiting for it.
     dispatch(setAppLockEnabled(true));
     void dispatch(setDevModeEnableStatus(false));
     void dispatch(removeAllCustomRPCs());
@@ -81,7 +82,7 @@ export const resetWallet = typedCreateAsyncThunk(
   },
 );
 
-/** Whether an older install's wallets are there that were never moved. They are offered from now on. */
+/** Whether an older install left wallets that were never moved. The app offers them again from now on. */
 async function findLeftWallets(): Promise<boolean> {
   await forgetLeaving(keyValueStore).catch(error => Log.error('forgetLeaving', error));
   const { hasLegacy, isMoveBegun } = await detectLegacyWallet(keyValueStore);

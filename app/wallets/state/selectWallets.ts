@@ -27,7 +27,7 @@ export const selectRecords = createSelector(
   (wallets, accounts): WalletRecords => ({ wallets, accounts }),
 );
 
-/** The wallets as lists show them: those of private keys are one group, the last. */
+/** The wallets as lists show them: all private keys are one group at the end. */
 export const selectAllWalletsWithAccounts = createSelector(
   [selectAllWallets, selectAccounts],
   (wallets, { entities }): WalletWithAccounts[] => {
@@ -66,13 +66,13 @@ export const selectAccountByAddressWithWallet = createSelector(
 );
 
 /**
- * Whether the app opens on the wallet (behind its lock) or on onboarding. Without a list of accounts
- * there may still be their keys, behind the PIN.
+ * Whether the app opens with the wallet, behind its lock, and not with onboarding. If only the list of accounts is
+ * lost, the keys may still be there, behind the PIN.
  */
 export const selectHasWallet = ({ auth, app }: RootState): boolean =>
   auth.currentAccount !== null || app.isWalletListLost;
 
-/** Whether wallets of an older install wait to be moved. Until then nothing else is offered. */
+/** Whether wallets of an older install still have to be moved. Until then, the app offers nothing else. */
 export const selectHasLegacyWallet = ({ app, wallet }: RootState): boolean =>
   app.hasLegacyWallet && !wallet.migratedFromLegacy;
 
@@ -81,7 +81,9 @@ const WALLET_NAME_LIMIT = 15;
 const shorten = (name: string) =>
   name.length > WALLET_NAME_LIMIT ? `${name.slice(0, WALLET_NAME_LIMIT)}...` : name;
 
-/** What the user calls an account of theirs; nothing for any other address. */
+/**
+ * The name of one of the user's accounts, such as "Savings" or "Wallet 1 • Savings". `undefined` for any other address.
+ */
 export function selectNameByAddress(
   state: RootState,
   address: string,

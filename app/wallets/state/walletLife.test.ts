@@ -70,7 +70,7 @@ const importPhrase = (store: Store) =>
     )
     .unwrap();
 
-/** A phone with a wallet of each kind, in the hands of its user. */
+/** Opens an app with an imported phrase, a private key and a watched address. */
 async function openWallets(device?: DeviceMemory) {
   const app = await openTestStore(device);
   await importPhrase(app.store);
@@ -172,7 +172,7 @@ test('an unlock brings a lost or stale list in line with the wallets, and keeps 
   const accounts = selectAllWalletsWithAccounts(store.getState())[0]?.accounts ?? [];
   store.dispatch(updateAccountsInWallet({ walletId: SEED_ID, accounts: accounts.toReversed() }));
   store.dispatch(setAccountNickname({ walletId: SEED_ID, address: FIRST, nickname: 'Savings' }));
-  // The store doesn't hear of these.
+  // The Redux store doesn't learn of these changes.
   await walletModule.addPrivateKeyWallet(OTHER_KEY);
   await walletModule.removeAccountOrWallet('address', WATCHED.toLowerCase());
   const stale = await restart(app);

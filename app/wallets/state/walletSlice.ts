@@ -25,7 +25,7 @@ export const accountAdapter = createEntityAdapter({
 });
 export const walletAdapter = createEntityAdapter<WalletData>();
 
-/** A cloud backup, without the enciphered phrase: that is never stored outside the backup. */
+/** A cloud backup. Its encrypted phrase is removed before the record is stored. */
 interface BackupRecord {
   id: string;
   encryptedData?: string;
@@ -57,7 +57,7 @@ const removeEverything = (state: WalletSliceState) => {
   accountAdapter.removeAll(state.accounts);
 };
 
-/** An account that another wallet holds as well stays, as that wallet's. */
+/** Removes accounts. If another wallet has an account as well, the account stays and becomes that wallet's. */
 function dropAccounts(state: WalletSliceState, addresses: string[]): void {
   for (const id of addresses) {
     const holders = Object.values(state.wallets.entities).filter(wallet =>
@@ -84,7 +84,7 @@ const walletSlice = createSlice({
       walletAdapter.removeOne(state.wallets, payload.walletId);
       dropAccounts(state, payload.accounts);
     },
-    /** Takes the accounts in their new order. */
+    /** Sets the order of a wallet's accounts. */
     updateAccountsInWallet(
       state,
       { payload }: PayloadAction<{ walletId: string; accounts: WalletAccount[] }>,
@@ -153,7 +153,7 @@ const walletSlice = createSlice({
         walletAdapter.addOne(state.wallets, payload.wallet);
       })
       .addCase(addressAdded, (state, { payload }) => {
-        // A watched address that a phrase holds as well keeps the record that can sign.
+        // `addMany` doesn't overwrite: if a phrase has the watched address too, the account that can sign stays.
         accountAdapter.addMany(state.accounts, payload.accounts);
         walletAdapter.upsertOne(state.wallets, payload.wallet);
       })

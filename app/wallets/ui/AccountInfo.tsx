@@ -15,14 +15,14 @@ type AccountInfoProps = Omit<ViewProps, 'children'> & {
   address: string;
   selected?: boolean;
   showCopyAddress?: boolean;
-  /** Stands in place of the copy button. */
+  /** Shown instead of the copy button. */
   suffixComponent?: ReactElement;
-  /** Makes the account a choice among others. The copy button beside it stays a button of its own. */
+  /** Makes the row a radio button. The copy button beside it stays separate. */
   onPress?: () => void;
 };
 
 const CONTENT = { flex: 1, flexDirection: 'row', alignItems: 'center', mr: '12' } as const;
-/** A touch on the row's rim counts, too. */
+/** Extends the touch area to the row's padding. */
 const ROW_RIM = { top: 8, bottom: 8, left: 16 };
 
 /** The row that shows an account wherever accounts are listed. */

@@ -31,7 +31,7 @@ type ImportMethodsProps = Omit<ViewProps, 'children'> & {
   onMethodSelected: (type: MethodType) => void;
 };
 
-/** The ways to bring a wallet that exists elsewhere. */
+/** The ways to import an existing wallet. */
 export function ImportMethods({ onMethodSelected, ...props }: ImportMethodsProps) {
   const { mpcReachLimit } = useCheckWalletLimit();
   const isAvailable = (type: MethodType) => type !== MethodType.EMAIL || !mpcReachLimit;
@@ -62,7 +62,7 @@ type MethodRowProps = {
   description: string;
 };
 
-/** An icon in a circle, beside a title and what there is to say about it. */
+/** An icon in a circle, beside a title and a description. */
 export function MethodRow({ Icon, title, description }: MethodRowProps) {
   return (
     <View flexDirection="row" alignItems="center" gap="12">

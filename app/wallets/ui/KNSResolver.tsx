@@ -14,7 +14,7 @@ type KNSResolverProps = Omit<ReanimatedViewProps, 'children'> & {
   isLoading?: boolean;
 };
 
-/** Shows whom a typed name stands for, or that this is being looked up. */
+/** Shows the address that a typed name stands for, or that it is being looked up. */
 export function KNSResolver({ name, address, isLoading = false, ...props }: KNSResolverProps) {
   if (!isLoading && typeof address !== 'string') return null;
   return (

@@ -16,7 +16,7 @@ export const useMarbleHeaderHeight = (): number =>
 
 type MarbleHeaderProps = ViewProps & { contentOffset?: ScrollOffset };
 
-/** The header of the home tabs: the current account's picture, and what the tab puts beside it. */
+/** The header of the home tabs: the current account's avatar, and the tab's own content beside it. */
 export function MarbleHeader({ children, contentOffset, ...props }: MarbleHeaderProps) {
   const address = useOwnerAddress();
   const height = useMarbleHeaderHeight();

@@ -12,32 +12,34 @@ import { selectNameByAddress } from '../state/selectWallets';
 
 interface ResolvedName {
   name: string;
-  /** The name as it is drawn by default; nothing when it is empty. */
+  /** The name as it is shown without `children`. Empty if there is no name. */
   resolverText: ReactNode;
   isLoading: boolean;
 }
 
 type NameResolverTextProps = Omit<TextProps, 'children'> & {
   address: string;
-  /** Shown when the address has no name of its own. An empty text counts. */
+  /**
+   * Shown if the name service has no name for the address. It replaces the user's own name for it, even if it is empty.
+   */
   fallbackName?: string;
-  /** Asks the name service again each time this is shown. */
+  /** Fetches the name again on each mount and for each new address. */
   refetchOnMountOrArgChange?: boolean;
-  /** Drawn after a name of the name service, and whole however long that is. */
+  /** Shown after a name from the name service. A long name shrinks to leave room for it. */
   suffix?: string;
   /** Puts the wallet's name before the account's. */
   includeWalletName?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   shouldFallbackToAddress?: boolean;
   fallbackAddressOptions?: Parameters<typeof formatAddress>[1];
-  /** Told whether the name service has a name for the address. */
+  /** Called with whether the name service has a name for the address. */
   handleSetIsKNSName?: (isKnsName: boolean) => void;
   children?: (resolved: ResolvedName) => ReactNode;
 };
 
 const PLACEHOLDER = { width: 100, height: 14 };
 
-/** The name of an address: from the name service, or else what the user calls it. */
+/** The name of an address: from the name service, or else the user's own name for it. */
 export const NameResolverText = memo(function NameResolverText({
   address,
   fallbackName,
@@ -58,10 +60,10 @@ export const NameResolverText = memo(function NameResolverText({
   useRetry(query);
   // `data` would still be the name of the address before this one.
   const knsName = query.currentData;
-  // What is asked for again stays as it is.
+  // A name that is fetched again stays visible meanwhile.
   const isLoading = query.isFetching && knsName === undefined && !query.error;
   const isKnsName = Boolean(knsName);
-  // Before it is drawn: what depends on it would flash.
+  // Called before the name is painted: otherwise, what depends on the result would flicker.
   useLayoutEffect(() => handleSetIsKNSName?.(isKnsName), [handleSetIsKNSName, isKnsName]);
 
   const ownName = useAppSelector(state => selectNameByAddress(state, address, includeWalletName));

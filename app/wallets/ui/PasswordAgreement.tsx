@@ -10,7 +10,7 @@ type PasswordAgreementProps = Omit<ViewProps, 'children'> & {
   onChange: (isGiven: boolean) => void;
 };
 
-/** Has whoever chooses a password agree that nobody else can bring it back. */
+/** A checkbox by which the user agrees that a lost password can't be recovered. */
 export const PasswordAgreement = ({ isGiven, onChange, ...props }: PasswordAgreementProps) => (
   <View flexDirection="row" alignItems="center" gap="12" minHeight={52} {...props}>
     <Checkbox active={isGiven} aria-label={text} hitSlop={12} onPress={() => onChange(!isGiven)} />

@@ -21,11 +21,11 @@ const COLORS: Record<PasswordLevel, ColorKey> = {
 
 type SecuredTextInputProps = Omit<ComponentProps<typeof DefaultTextInput>, 'suffixComponent'> & {
   value: string;
-  /** Whether it says how good the password is. */
+  /** Shows how strong the password is. */
   showPasswordLevel?: boolean;
   /**
-   * Tells the text as the phone has written it, for a password that exists. Otherwise an iPhone's field tells what its
-   * keys say: a new password must not depend on whether it was masked.
+   * Passes the text to `onChangeText` unchanged. Set it for an existing password. Otherwise, smart punctuation of
+   * iPhones is undone: a new password must not depend on whether it was masked.
    */
   isExact?: boolean;
 };

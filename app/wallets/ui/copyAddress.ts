@@ -5,7 +5,7 @@ import { isAddress, toChecksumAddress } from 'kits/chains';
 
 const TOAST_MS = 700;
 
-/** Copies an address with its checksum and says so, in the sheet or dialog that is open. */
+/** Copies an address with its checksum. The toast appears in the sheet or dialog that is open. */
 export async function copyAddress(address: string): Promise<void> {
   if (!isAddress(address)) return;
   try {

@@ -30,7 +30,7 @@ export const useOwnerAddress = (): string =>
 /** Whether the current account is only watched and can't sign. */
 export const useIsViewOnly = (): boolean => useAppSelector(selectIsViewOnly);
 
-/** Whether the device holds as many wallets of a kind as it may. */
+/** Whether the device has reached the limit of wallets, by kind. */
 export function useCheckWalletLimit(): { mpcReachLimit: boolean; seedsReachLimit: boolean } {
   const wallets = useAllWallets();
   return useMemo(() => {

@@ -86,7 +86,7 @@ export function showDeletingAccount(email: string, onRecover: Action): void {
   alert({
     title,
     message: formatString(message, email),
-    // Nobody asks again, and the account would go.
+    // The question isn't asked again, and without an answer the account would be deleted.
     outlivesLock: true,
     buttons: [
       { text: recover, isPreferred: true, onPress: onRecover },

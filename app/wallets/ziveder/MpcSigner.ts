@@ -4,10 +4,13 @@ import type { ChainProvider } from 'kits/chains';
 import { MpcWallet, type WalletModule } from 'kits/wallet';
 import { DefaultSigner } from 'kits/wallet/signing';
 
-/** Where transactions without a fee go, by chain id. */
+/** Endpoints for transactions without a fee, by chain ID. */
 export type FreeGasUrls = Record<number, string | undefined>;
 
-/** Signs with a key that is whole only for the moment: each signature takes one request to the service. */
+/**
+ * Signs with the key of a Ziveder wallet, which exists only during the signature. Each one needs a request to the
+ * service for its key share.
+ */
 export class MpcSigner extends DefaultSigner {
   readonly #connect: (provider: Provider | null) => MpcSigner;
   readonly #freeGasUrls: FreeGasUrls;
@@ -32,7 +35,7 @@ export class MpcSigner extends DefaultSigner {
     return this.#connect(provider);
   }
 
-  /** One without a fee goes to the endpoint that takes it, if its chain has one. */
+  /** Returns the endpoint for transactions without a fee, if this is one and its chain has such an endpoint. */
   override findOwnWay(signed: string): ChainProvider | undefined {
     const { chainId, gasPrice, maxFeePerGas } = Transaction.from(signed);
     const rpcUrl = this.#freeGasUrls[Number(chainId)];

@@ -3,7 +3,7 @@ import { random } from 'app/platform/random';
 import { ZivederClient } from 'kits/ziveder';
 import { walletCrypto } from '../secrets/Encryptor';
 
-/** The service of all Ziveder wallets. */
+/** The client of the service that holds the other key share of Ziveder wallets. */
 export const mpcSdk = new ZivederClient({
   apiUrl: MPC_API_URL,
   socketUrl: MPC_WS_URL,

@@ -38,7 +38,7 @@ beforeEach(async () => {
 
 const fillIn = (client: SignInClient) => fillInSignIn(client, EMAIL);
 
-/** What a newly started device knows of the account. */
+/** Signs in as on a new device. The wallet has no key yet. */
 async function signIn() {
   const client = createSignInClient();
   const record = await client.parseResult(await fillIn(client));
@@ -66,7 +66,7 @@ async function restoreWallet(password: string) {
 
 const addressOf = async (key: Promise<string>) => new Wallet(await key).address.toLowerCase();
 
-/** Every text of the account's that nobody else may see. */
+/** All secrets of the account. */
 const secretsOf = ({ auth, masterPassword, keystore }: ReturnType<typeof readState>) => [
   auth.accessToken,
   auth.refreshToken,
@@ -158,7 +158,7 @@ test.each([
   recordActivity(sent);
   await keepSigned(sent, { signed, confirmedAt: Date.now(), waitsMs: PAYMENT_WAITS_MS });
   const provider = await getProvider({ chainId }).load();
-  // The account has no coins.
+  // Once this error has passed, the node refuses the transaction, because the account has no coins.
   const broken = { json: { error: { code: -32000, message: 'internal error' } }, times: 1 };
   await sandbox.addFault('/chains/', { rpcMethod: 'eth_sendRawTransaction', ...broken });
   await expect(handIn(sent, provider, () => true)).rejects.toThrow();

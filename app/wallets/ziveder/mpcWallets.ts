@@ -3,7 +3,9 @@ import { walletStore } from '../secrets/BaseKeychainStore';
 import { walletModule } from '../walletModule';
 import { mpcSdk } from './mpcSdk';
 
-/** The Ziveder wallet of an id, or the first there is. It is current until the wallets are locked. */
+/**
+ * Returns the Ziveder wallet with this ID, or the first one. Find it anew after an unlock: locking empties the object.
+ */
 export function findMpcWallet(walletId?: string): MpcWallet | undefined {
   const wallets = walletModule.getWallets().filter(wallet => wallet instanceof MpcWallet);
   return walletId === undefined
@@ -17,10 +19,10 @@ export function requireMpcWallet(): MpcWallet {
   return wallet;
 }
 
-/** A wallet without a key, for whoever has signed in. The wallet module takes it over with `addWallet`. */
+/** Creates a wallet without a key for a sign-in. Once it has a key, add it with `walletModule.addWallet`. */
 export const createMpcWallet = (auth: MpcAuth): MpcWallet =>
   new MpcWallet('temp_id', walletStore, mpcSdk, auth);
 
-/** The access token of a Ziveder wallet; nothing for a wallet of another kind. */
+/** The access token of a Ziveder wallet. `undefined` for a wallet of another kind. */
 export const getZivederToken = (walletId: string): string | undefined =>
   findMpcWallet(walletId)?.getState().auth.accessToken;

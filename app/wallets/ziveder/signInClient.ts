@@ -5,8 +5,8 @@ import { SignInClient } from 'kits/ziveder';
 import { createSignInMemory, type SignInPurpose } from './startedSignIn';
 
 /**
- * It takes the return link of its own sign-in only. With a purpose it does so also when the system has ended
- * the app meanwhile.
+ * The client accepts only the return link of its own sign-in. With a `purpose`, it does so even if the system has ended
+ * the app in the meantime.
  */
 export const createSignInClient = (purpose?: SignInPurpose): SignInClient =>
   new SignInClient(

@@ -2,7 +2,7 @@ import { timeSince } from 'kits/timeSince';
 import type { SignInMemory, StartedSignIn } from 'kits/ziveder';
 import { KeychainUtils } from '../secrets/BaseKeychainStore';
 
-/** What people sign in for: a wallet, or to go on signing with the one that they have. */
+/** "wallet" to get a wallet, "renewal" to go on signing with the present one. */
 export type SignInPurpose = 'wallet' | 'renewal';
 
 interface KeptSignIn extends StartedSignIn {
@@ -10,7 +10,7 @@ interface KeptSignIn extends StartedSignIn {
   startedAt: number;
 }
 
-/** Whoever looks for the mail with the link has found it by then. */
+/** Enough time to find the e-mail with the link. */
 const KEPT_MS = 15 * 60_000;
 
 const KEY = 'started-sign-in';
@@ -27,7 +27,7 @@ async function readKept(): Promise<KeptSignIn | undefined> {
 
 const report = (error: unknown) => Log.error('startedSignIn', error);
 
-/** Without it a sign-in still ends well, as long as the app runs. */
+/** Failures are only logged: the sign-in still works as long as the app runs. */
 export const createSignInMemory = (purpose: SignInPurpose): SignInMemory => ({
   async get() {
     const kept = await readKept().catch(report);
@@ -42,5 +42,5 @@ export const createSignInMemory = (purpose: SignInPurpose): SignInMemory => ({
   },
 });
 
-/** Removes what a sign-in has left that nobody has ended. */
+/** Removes the data of a sign-in that wasn't completed in time. */
 export const forgetOldSignIn = async (): Promise<void> => void (await readKept().catch(report));

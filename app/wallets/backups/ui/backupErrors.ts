@@ -10,7 +10,6 @@ const texts: Record<string, string | undefined> = cloudBackup.exceptions;
 
 const SHOWN_MS = 4000;
 
-/** What people call the place where their backups lie. */
 export const CLOUD_NAME = device.isIOS ? 'iCloud' : 'Google Drive';
 
 const UNKNOWN = `${message.somethingWrong}. ${message.tryAgain}`;
@@ -25,20 +24,20 @@ function findText(error: unknown): string | undefined {
   return isSignedOut ? texts.GOOGLE_NOT_AVAILABLE : undefined;
 }
 
-/** Why the cloud didn't do what it was asked. Where the error doesn't say, it is the other text. */
+/** The text for a failed backup or restore. `otherwise` is used if the error has no text of its own. */
 export const toBackupMessage = (error: unknown, otherwise = UNKNOWN): string =>
   findText(error) ?? otherwise;
 
 let lastWarning = '';
 
-/** Says the same in a toast. Nobody needs to be told of a sign-in that they have closed themselves. */
+/** Shows the text of `toBackupMessage` in a toast, but nothing if the user closed the sign-in. */
 export function showBackupError(error: unknown, otherwise?: string): void {
   if (error instanceof SignInCancelledError) return;
   lastWarning = toBackupMessage(error, otherwise);
   Toast.arise({ content: lastWarning, intent: 'warning', duration: SHOWN_MS });
 }
 
-/** For the start of another try: its user mustn't take the last one's warning for its answer. */
+/** Call this when the user tries again: the old warning would look like the new result. */
 export function closeBackupError(): void {
   for (const { id, content } of store.getState().toast.toasts) {
     if (content === lastWarning) toastDestroy(id);

@@ -4,7 +4,7 @@ import { credentials } from 'app/platform/credentials';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { NodeEncryptor } from 'kits/wallet/testing/NodeEncryptor';
 
-/** Enciphers as the older app did, by other means than today's app. */
+/** Encrypts as the older app did, with Node's crypto instead of the app's. */
 const seal = (content: unknown, password: string) =>
   new NodeEncryptor({ password }).encrypt(
     typeof content === 'string' ? content : JSON.stringify(content),
@@ -14,13 +14,13 @@ const LEGACY_PASSWORD = 'a long password of the older app';
 
 interface LegacyInstall {
   pin: string;
-  /** What its items hold, by key: one "vault", or several that begin with "account_". */
+  /** The contents of the items by key: one "vault", or several keys that begin with "account_". */
   wallets: Record<string, object>;
   account?: object;
   hasBiometrics?: boolean;
 }
 
-/** Writes what the older app had on the device, with some of what no wallet needs. */
+/** Stores an older install on the device, with some entries that no wallet needs. */
 export async function storeLegacyInstall({
   pin,
   wallets,

@@ -1,4 +1,4 @@
-/** Passwords that many people use, and thieves try first. Each has all else that a good one needs. */
+/** Passwords that many people use and attackers try first. They pass all other rules for a changed password. */
 export const COMMON_PASSWORDS: ReadonlySet<string> = new Set(
   `
   !@#123qweQWE !@#QWE123qwe !QAZ1qaz !QAZ2wsx !QAZ@WSX3edc !QAZxsw2 #EDC3edc $RFV4rfv %TGB5tgb

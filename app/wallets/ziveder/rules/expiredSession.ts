@@ -25,7 +25,10 @@ const readCode = (message: string): unknown => {
   }
 };
 
-/** What the owner has to do after a failed request for the other half of the key, if anything helps. */
+/**
+ * What the user has to do after a failed request for the service's key share: sign in again ("token"), or type the
+ * recovery password ("password"). `undefined` if neither helps.
+ */
 export function toExpiredSession({ code, errorMessage }: MpcError): ExpiredSessionType | undefined {
   const isRequest =
     code === MpcErrorCode.DialSocketFailedCode || code === MpcErrorCode.DoHTTPFailedCode;
@@ -34,7 +37,7 @@ export function toExpiredSession({ code, errorMessage }: MpcError): ExpiredSessi
   return readCode(errorMessage) === MpcErrorCode.MPCBadResultCode ? 'password' : undefined;
 }
 
-/** The same for a failed look at the backup. */
+/** Like `toExpiredSession`, for a failed check of the backup. */
 export function toExpiredBackup(error: unknown): ExpiredSessionType | undefined {
   const message = error instanceof Error ? error.message : '';
   const code = readCode(message);

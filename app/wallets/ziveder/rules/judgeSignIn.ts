@@ -1,12 +1,12 @@
 import type { SignIn } from 'kits/ziveder';
 
-/** Who has signed in, with the backup that the service keeps for them. */
+/** A sign-in, with the backup that the service has for the account. */
 export interface SignedIn extends SignIn {
   /** Enciphered with the recovery password. */
   encryptedKey?: string;
 }
 
-/** What there is of an account's wallet; `elsewhere` stands for one of an earlier kind. */
+/** The state of an account's wallet. `elsewhere` is a wallet of an earlier kind. */
 export type AccountWallet = 'none' | 'backedUp' | 'notBackedUp' | 'deleting' | 'elsewhere';
 
 interface Known {
@@ -18,7 +18,7 @@ interface Known {
   hasKey: boolean;
 }
 
-/** Tells from what the sign-in and the service know of an account how its owner gets to a wallet. */
+/** Finds the state of an account's wallet from what the sign-in and the service say about it. */
 export function judgeSignIn({
   address,
   walletType,

@@ -4,7 +4,7 @@ import { COMMON_PASSWORDS } from './commonPasswords';
 
 export const LEAST_LENGTH = 6;
 
-/** What a changed password must have. */
+/** The rules that a changed recovery password can break. */
 export const PasswordValidateCode = {
   WEEK_PASSWORD: 0,
   MIN_LENGTH_REQUIRED: 1,
@@ -21,7 +21,7 @@ const TESTS: [code: PasswordValidateCode, passes: (password: string) => boolean]
   [PasswordValidateCode.MISSING_NUMBER, password => /[0-9]/.test(password)],
   [PasswordValidateCode.MISSING_LOWER_CASE, password => /[a-z]/.test(password)],
   [PasswordValidateCode.MISSING_UPPER_CASE, password => /[A-Z]/.test(password)],
-  // An accented letter counts as one, an underscore doesn't.
+  // An accented letter counts as special, an underscore doesn't.
   [PasswordValidateCode.MISSING_SPECIAL_CHARACTER, password => /\W/.test(password)],
 ];
 
@@ -31,7 +31,7 @@ export const passwordValidator = (password: string): PasswordValidateCode[] =>
 
 export type PasswordLevel = 'tooWeak' | 'weak' | 'fair' | 'strong';
 
-/** How good a password looks, which forbids none. Letters of every alphabet count here. */
+/** The strength that the user sees. It forbids no password. Letters of every alphabet count. */
 export function getPasswordLevel(password: string): PasswordLevel {
   const kinds = [
     password !== password.toUpperCase(),
@@ -44,7 +44,7 @@ export function getPasswordLevel(password: string): PasswordLevel {
   return kinds === 4 ? 'strong' : 'fair';
 }
 
-/** Keyboards write the same accented letter in different ways, and iPhones the same quotation mark. */
+/** Ignores how keyboards encode accented letters, and the smart punctuation of iPhones. */
 export const isSamePassword = (a: string, b: string): boolean =>
   toComparable(a) === toComparable(b);
 

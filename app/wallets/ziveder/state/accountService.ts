@@ -20,7 +20,7 @@ async function post(url: string, body: object): Promise<void> {
   if (!answer.ok) throw new Error(`status code is ${answer.status}`);
 }
 
-/** Has the wallet's own key agree to a change of the account: a stolen sign-in alone changes nothing. */
+/** Requests a change of the account, signed with the wallet's own key. So a stolen sign-in alone changes nothing. */
 async function change(path: string, address: string, accessToken: string): Promise<void> {
   const signer = await signerManager.getSignerForAddress(address);
   const signature = await signer?.signMessage(accessToken);
@@ -31,11 +31,13 @@ async function change(path: string, address: string, accessToken: string): Promi
   });
 }
 
-/** The wallet's own record outlives the store, on iPhones even the app. */
+/**
+ * The wallet's own record has the mark too: it survives the loss of the Redux store, and on iPhones even a reinstall.
+ */
 const recordDeletion = async (isDeletionOpen: boolean): Promise<void> =>
   requireMpcWallet().updateState({ isDeletionOpen }, { persist: true });
 
-/** A deletion that is taken back while it is asked for would count as open no more. */
+/** One at a time: `keepAccount` would otherwise clear the mark of a deletion that is still being requested. */
 const inTurn = createQueue();
 
 function requireAccount(): { address: string; accessToken: string } {
@@ -46,8 +48,8 @@ function requireAccount(): { address: string; accessToken: string } {
 }
 
 /**
- * Has the service delete the Ziveder wallet's account, and then `removeWallet` remove the wallet. The service
- * may have heard of it also when this rejects: as long as the wallet stays, `keepAccount` has something to do.
+ * Requests the deletion of the Ziveder wallet's account, then calls `removeWallet`. If this rejects, the service may
+ * have got the request all the same. `keepAccount` can take it back as long as the wallet is here.
  */
 export const deleteAccount = (removeWallet: () => Promise<void>): Promise<void> =>
   inTurn(async () => {
@@ -56,21 +58,21 @@ export const deleteAccount = (removeWallet: () => Promise<void>): Promise<void> 
     store.dispatch(setDeletionOpen(true));
     await change('request-delete', address, accessToken);
     await removeWallet();
-    // Not before: nobody could take the deletion back without it.
+    // Only now: without the token, the deletion couldn't be taken back.
     void revokeToken(accessToken).catch(error => Log.error('Revoke error:', error));
   });
 
-/** Takes back a deletion that may be under way. Whatever isn't a "yes" of the service leaves it open. */
+/** Takes back a deletion that may be in progress. It counts as open until the service has confirmed this. */
 export const keepAccount = (): Promise<void> =>
   inTurn(async () => {
     if (!store.getState().auth.isDeletionOpen) return;
     const { address, accessToken } = requireAccount();
     const logFailure = (error: unknown) => Log.error('keepAccount - recordDeletion', error);
-    // One that another device has asked for stands only in the store so far.
+    // A deletion that another device has requested is so far marked only in the Redux store.
     await recordDeletion(true).catch(logFailure);
     await change('undelete', address, accessToken);
     store.dispatch(setDeletionOpen(false));
-    // A mark that stays has this asked once more.
+    // If the mark can't be removed, the next check repeats this request.
     await recordDeletion(false).catch(logFailure);
   });
 

@@ -4,7 +4,7 @@ import { type AccountWallet, judgeSignIn, type SignedIn } from '../rules/judgeSi
 
 const NOT_FOUND = 404;
 
-/** The wallet's address, or nothing for an account without one. */
+/** The wallet's address. `undefined` for an account without a wallet. */
 async function findAddress(token: string): Promise<string | undefined> {
   try {
     return JSON.parse(await mpcSdk.getCurrentUser(10, token)).address;
@@ -15,8 +15,8 @@ async function findAddress(token: string): Promise<string | undefined> {
 }
 
 /**
- * Looks up which wallet belongs to a sign-in. Rejects when the service doesn't answer: taken for a "no", its
- * silence would lead to a second wallet.
+ * Looks up which wallet belongs to a sign-in. Rejects if the service doesn't respond: to count this as "no wallet"
+ * would create a second one.
  */
 export async function findAccountWallet(
   signIn: SignIn,

@@ -13,7 +13,7 @@ export const mpcApi = createApi({
   reducerPath: 'mpcApi',
   baseQuery: fetchBaseQuery({
     baseUrl: MPC_API_URL,
-    // The form for a network waits for the answer.
+    // The form for a custom network waits for the response.
     timeout: 30 * ONE_SECOND,
     prepareHeaders: (headers, { getState }) => {
       const { currentAccount } = (getState() as RootState).auth;

@@ -3,16 +3,16 @@ import { buildAccessToken, ServiceError, WrongPasswordError } from 'kits/ziveder
 import { toLikelySpellings } from '../../rules/typedPassword';
 import { mpcSdk } from '../mpcSdk';
 
-/** A half that was replaced since: its backup went with it. */
+/** The HTTP status if the key share was replaced, and its backup with it. */
 const REPLACED = 409;
 
 /** Passwords that were wrong, each with the backup that it didn't open. */
 export type RefusedPasswords = Map<string, string>;
 
 /**
- * Opens an account's backup with its recovery password, or gives nothing when there is none. Rejects with a
- * `WrongPasswordError` only when the password is wrong. `held` keeps the backup for the next try. Each is one of
- * the few that the service allows: what `refused` knows isn't tried again.
+ * Decrypts an account's backup with its recovery password. Returns `undefined` if there is no backup. Rejects with a
+ * `WrongPasswordError` only if the password is wrong. `held` keeps the backup for the next attempt. The service allows
+ * only a few attempts, so the passwords in `refused` aren't tried again.
  */
 export async function openBackup(
   accessToken: string,
@@ -47,7 +47,7 @@ export async function openBackup(
   }
 }
 
-/** Does the same with what somebody has typed, and gives the password in the spelling that was right. */
+/** Like `openBackup`, for a password as the user typed it. Tries its likeliest spellings and returns the right one. */
 export async function openBackupAsTyped(
   accessToken: string,
   typed: string,

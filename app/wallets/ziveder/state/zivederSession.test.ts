@@ -36,7 +36,7 @@ async function signIn() {
   return client.parseResult(await fillInSignIn(client, 'bea@example.org'));
 }
 
-/** Starts the app on what a device remembers: its wallets lie in the module still. */
+/** Starts the app with a device's stored state. The wallets are still in the wallet module. */
 async function start(device?: DeviceMemory) {
   const { store, save, device: memory } = await openTestStore(device);
   const unlockOn = async (next?: DeviceMemory) => {
@@ -50,12 +50,12 @@ async function start(device?: DeviceMemory) {
     await save();
     return unlockOn(memory);
   };
-  /** As on an iPhone, which keeps the credentials of an app that is removed. */
+  /** A reinstall on an iPhone, which keeps the credentials of a removed app. */
   const installAgain = () => unlockOn();
   return { store, restart, installAgain, check: () => store.dispatch(checkSession()) };
 }
 
-/** Leaves of the wallet's record what earlier versions wrote. */
+/** Makes the wallet's record look like one of an earlier version, which has no marks. */
 const writeAsBefore = () =>
   findMpcWallet()?.updateState(
     { isDeletionOpen: undefined, isBackupMissing: undefined },
@@ -90,7 +90,7 @@ test('a wallet that is brought back has its account recovered, however often tha
   await app.store.dispatch(
     importZivederWallet({ person, masterPassword: PASSWORD, pin: PIN, keystore }),
   );
-  // Also when the store was never written.
+  // This also works if the Redux store was never saved.
   app = await app.installAgain();
   await app.check();
   expect(await readStatus()).toBe('deleting');
@@ -112,7 +112,7 @@ test.each(['restart', 'installAgain'] as const)(
     await sandbox.addFault(`${ACCOUNT}/request-delete`, { drop: 'answer' });
     await expect(deleteAccount(async () => undefined)).rejects.toThrow();
     expect(await readStatus()).toBe('deleting');
-    // It comes first: a missing backup is no reason to lose the account.
+    // The deletion is taken back before the backup is checked: a missing backup must not cost the account.
     await sandbox.addFault(BACKUP, { status: 404 });
     app = await app[next]();
     await app.check();
@@ -137,7 +137,7 @@ test('a deletion that only the store of an earlier version knew outlives it', as
 test('a deletion that another device has asked for stays', async () => {
   let app = await createWallet();
   await deleteAccount(async () => undefined);
-  // This device has never heard of it.
+  // This device doesn't know of the deletion.
   await writeAsBefore();
   app = await app.installAgain();
   await app.check();
@@ -248,7 +248,7 @@ test('a password that was renewed elsewhere opens the backup, and a wrong one is
   const tries = (await sandbox.requestsSince(mark)).filter(
     ({ url }) => url === `${BACKUP}/password`,
   );
-  // Once with the backup that was replaced.
+  // One of them was with the replaced backup.
   expect(tries).toHaveLength(4);
 });
 
@@ -261,7 +261,7 @@ test('a password that an iPhone has bent opens with its second try, and no wrong
   const mark = await sandbox.mark();
   const countTries = async () =>
     (await sandbox.requestsSince(mark)).filter(
-      // What the key has signed isn't counted.
+      // Requests that the key has signed don't count as attempts.
       ({ url, body }) => url === `${BACKUP}/password` && !body.includes('signature'),
     ).length;
 
@@ -275,7 +275,7 @@ test('a password that an iPhone has bent opens with its second try, and no wrong
   });
   expect(await countTries()).toBe(4);
 
-  // A password that was wrong may be the next one.
+  // A password that was wrong before can become the new one.
   await app.store.dispatch(backUpZivederWallet("it's my cat"));
   await expect(open("it's my cat")).resolves.toMatchObject({ masterPassword: "it's my cat" });
   expect(await countTries()).toBe(5);

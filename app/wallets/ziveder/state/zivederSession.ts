@@ -12,7 +12,7 @@ import { createSignInClient } from '../signInClient';
 import { keepAccount } from './accountService';
 import { lookForBackup, markBackup, markSession } from './zivederWallets';
 
-/** Says that the owner has to sign in again, or to type the recovery password. */
+/** Marks the account, and asks its owner to sign in again or to type the recovery password. */
 export const reportExpired = (type: ExpiredSessionType) => (dispatch: AppDispatch) => {
   dispatch(markSession(type));
   dispatch(setExpiredSessionType(type));
@@ -26,25 +26,25 @@ const keepTokens = (wallet: MpcWallet, { accessToken, refreshToken }: Tokens) =>
 const takeDeletionBack = () =>
   keepAccount().catch(error => Log.error('zivederSession - keepAccount', error));
 
-/** Goes on with a wallet whose owner has signed in once more. */
+/** Stores the new tokens after the owner has signed in again, and repeats the checks. */
 export const resumeSession =
   (wallet: MpcWallet, tokens: Tokens) => async (dispatch: AppDispatch) => {
     await keepTokens(wallet, tokens);
     dispatch(markSession(undefined));
-    // Nobody could ask for any of it while the sign-in was over.
+    // These checks weren't possible while the sign-in had expired.
     dispatch(checkSession()).catch(error => Log.error('resumeSession', error));
   };
 
-/** For an owner who keeps the wallet, though another device has had its account deleted. */
+/** For an owner who keeps the wallet, though another device has requested the deletion of its account. */
 export const recoverAccount = () => (dispatch: AppDispatch) => {
   dispatch(setDeletionOpen(true));
   void takeDeletionBack();
 };
 
-/** A token renews a sign-in once: who comes second has to find the next one. */
+/** One at a time: a refresh token works only once, so a second renewal needs the new one. */
 const inTurn = createQueue();
 
-/** Renews a sign-in that ends soon. Answers whether it still stands. */
+/** Renews a sign-in that expires soon. Resolves with `false` if the owner has to sign in again. */
 async function renewSignIn(): Promise<boolean> {
   const { auth } = requireMpcWallet().getState();
   if (!endsSoon(auth.accessToken)) return true;
@@ -52,22 +52,23 @@ async function renewSignIn(): Promise<boolean> {
   try {
     tokens = await createSignInClient().refreshToken(auth.refreshToken);
   } catch (error) {
-    // Whatever else went wrong may be right the next time. An answer that got lost has spent the token, too.
+    // Other errors may be temporary. A lost response also uses up the refresh token, while the access token may still
+    // be valid.
     return error !== 'EXPIRED_TOKEN' || !hasEnded(auth.accessToken);
   }
-  // The old ones are worth nothing any more.
+  // The old tokens no longer work: store the new ones, even if the app has locked itself meanwhile.
   await waitForState(() => !walletModule.isLocked);
   const wallet = findMpcWallet();
   if (wallet?.getState().auth.userId === auth.userId) await keepTokens(wallet, tokens);
   return true;
 }
 
-/** Finds out at the start whether the wallet could sign, before somebody needs it to. */
+/** Checks at the start whether the Ziveder wallet can sign, before the user needs it. */
 export const checkSession =
   () =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<void> => {
     if (!findMpcWallet()) {
-      // The app may have ended while a wallet was being made: there is none to back up.
+      // The app may have ended while it created a wallet. Then there is nothing to back up.
       const isListed = selectAllWallets(getState()).some(({ type }) => type === WalletType.MPC);
       if (!isListed) dispatch(setBackupShareFailed(false));
       return;
@@ -84,7 +85,7 @@ export const checkSession =
     try {
       const share = await requireMpcWallet().getShareFromServer(true);
       dispatch(markSession(undefined));
-      // Nobody could type a password for a backup that isn't there: it has to be made.
+      // Without a backup, there is no password to ask for: the user has to make a new backup.
       if (share === undefined) await dispatch(markBackup({ isMissing: true }));
     } catch (error) {
       const type = toExpiredBackup(error);

@@ -35,13 +35,13 @@ async function openDevice() {
   const person = await signIn();
   const create = () =>
     store.dispatch(createZivederWallet({ person, masterPassword: PASSWORD, pin: PIN }));
-  /** What the lists show, what the device holds, and whether a backup is missing. */
+  /** The number of listed wallets, the number on the device, and whether a backup is missing. */
   const look = () => [
     selectAllWallets(store.getState()).length,
     walletModule.getWallets().length,
     store.getState().auth.backupShareFailed,
   ];
-  /** What the account's next sign-in leads to, here or on another device. */
+  /** The state of the account's wallet at its next sign-in, here or on another device. */
   const findWallet = async () => (await findAccountWallet(await signIn())).wallet;
   return { store, person, create, look, findWallet };
 }

@@ -17,7 +17,7 @@ import { createMpcWallet, findMpcWallet, requireMpcWallet } from '../mpcWallets'
 import type { SignedIn } from '../rules/judgeSignIn';
 import { keepAccount } from './accountService';
 
-// No thunks with actions of their own: what these take must not travel in one.
+// Plain thunks, because the actions of `createAsyncThunk` would contain the secrets that are passed here.
 
 type Thunk<Result> = (dispatch: AppDispatch, getState: () => RootState) => Promise<Result>;
 
@@ -25,7 +25,7 @@ interface NewWallet {
   person: SignedIn;
   /** The recovery password. */
   masterPassword: string;
-  /** The PIN of a fresh install: whatever the device still holds is wiped first. */
+  /** The new PIN of a fresh install. Wallets that are still on the device are wiped first. */
   pin?: string;
 }
 
@@ -38,13 +38,13 @@ function toAccount(wallet: MpcWallet): WalletAccount {
   return account;
 }
 
-/** Puts a wallet that has its key on the device and into the list. */
+/** Stores a wallet that has its key, and adds it to the list. */
 const keep =
   (wallet: MpcWallet, { status }: SignedIn, pin?: string): Thunk<void> =>
   async (dispatch, getState) => {
     const isDeletionOpen = status === 'deleting';
     dispatch(setDeletionOpen(isDeletionOpen));
-    // It is stored together with the wallet: the app may end before the store is written.
+    // Stored together with the wallet: the app may end before the Redux store is saved.
     await wallet.updateState({ isDeletionOpen });
     if (pin !== undefined) {
       await dispatch(wipeWallets());
@@ -57,40 +57,43 @@ const keep =
     dispatch(endPhraseReminder());
   };
 
-/** Says so in the wallet's own record, too: that outlives the store, on iPhones even the app. */
+/**
+ * Marks the backup as missing or made. The wallet's own record has the mark too: it survives the loss of the Redux
+ * store, and on iPhones even a reinstall.
+ */
 export const markBackup =
   ({ isMissing }: { isMissing: boolean }): Thunk<void> =>
   async dispatch => {
     dispatch(setBackupShareFailed(isMissing));
-    // A mark that stays has the next check ask once more.
+    // If the record can't be changed, the next check asks the service again.
     await findMpcWallet()
       ?.updateState({ isBackupMissing: isMissing }, { persist: true })
       .catch(error => Log.error('markBackup', error));
   };
 
-/** Opens the app on the Ziveder wallet's account. */
+/** Opens the app with the Ziveder wallet's account as the current one. */
 export const enterZivederWallet = () => (dispatch: AppDispatch) => {
   const account = toAccount(requireMpcWallet());
   dispatch(setIsUnlocked(true));
   void dispatch(changeAccount(account));
 };
 
-/** Testers see by such an account what comes after a failed backup. */
+/** With this account and password, testers see what happens after a failed backup. */
 const isBackupToFail = ({ email = '' }: SignedIn, masterPassword: string): boolean =>
   ENV !== 'production' &&
   email.includes(`@${MPC_TEST_DOMAIN}`) &&
   masterPassword === MPC_TEST_PASSWORD;
 
 /**
- * Makes a wallet for whoever has signed in, and opens the app on it. After a `BackupFailedError` the wallet
- * is there, but waits for its owner's decision; after any other error there is none.
+ * Creates a wallet for a sign-in, and opens the app with it. After a `BackupFailedError` the wallet exists, and the
+ * user chooses to retry or to go on without a backup. After any other error there is no wallet.
  */
 export const createZivederWallet =
   ({ person, masterPassword, pin }: NewWallet): Thunk<void> =>
   async dispatch => {
     const wallet = toMpcWallet(person);
     await wallet.generateKey(masterPassword);
-    // Until the opposite is known: the app may end at any moment.
+    // The backup counts as missing until it is confirmed: the app may end at any moment.
     await wallet.updateState({ isBackupMissing: true });
     dispatch(setBackupShareFailed(true));
     try {
@@ -105,19 +108,19 @@ export const createZivederWallet =
     try {
       isFound = await wallet.syncUserInfo();
     } catch (cause) {
-      // Another device was faster. Coins sent to this wallet would be out of reach of the next one.
+      // Another device has made the account's wallet first. Coins sent to this one would be lost with this device.
       const { walletId } = wallet.getState();
       if (pin === undefined) await dispatch(removeOneWallet({ walletId })).unwrap();
       else await dispatch(wipeWallets());
       dispatch(setBackupShareFailed(false));
       throw new ExplainedError(appLabels.dialog.mpcMadeElsewhere, { cause });
     }
-    // The next check asks again: later devices may find another wallet.
+    // Otherwise the next check asks again: the account may have another wallet.
     if (isFound) await dispatch(markBackup({ isMissing: false }));
     dispatch(enterZivederWallet());
   };
 
-/** Brings in the wallet whose half the recovery password has opened, and opens the app on it. */
+/** Adds the wallet whose key share the recovery password has decrypted, and opens the app with it. */
 export const importZivederWallet =
   ({ person, masterPassword, pin, keystore }: NewWallet & { keystore: string }): Thunk<void> =>
   async dispatch => {
@@ -127,7 +130,7 @@ export const importZivederWallet =
     await dispatch(keep(wallet, person, pin));
     dispatch(setBackupShareFailed(false));
     dispatch(enterZivederWallet());
-    // Nobody waits for it: the next screen would come over what its owner does by then.
+    // Not awaited: the next screen would open late and interrupt the user.
     keepAccount().catch(cause => {
       Log.error('importZivederWallet - keepAccount', cause);
       const { notRecovered } = appLabels.deleteAccount.deleting;
@@ -135,7 +138,7 @@ export const importZivederWallet =
     });
   };
 
-/** A backup counts once the service has said that the account's wallet is this one. Silence changes nothing. */
+/** Marks the backup as made if the service names this wallet as the account's. Without a response, the mark stays. */
 const confirmBackup = (): Thunk<void> => async dispatch => {
   try {
     if (await requireMpcWallet().syncUserInfo()) await dispatch(markBackup({ isMissing: false }));
@@ -145,17 +148,18 @@ const confirmBackup = (): Thunk<void> => async dispatch => {
   }
 };
 
-/** Looks whether the backup that is missing had arrived before the app ended. */
+/** Checks whether a backup that counts as missing has reached the service after all. */
 export const lookForBackup = (): Thunk<void> => async dispatch => {
   const wallet = requireMpcWallet();
-  // Until a key has signed, the account's next sign-in would make another one.
+  // Without a backup, the service knows a wallet as the account's only once its key has signed. Until then, the next
+  // sign-in would create another wallet.
   await wallet.joinKey();
   if ((await wallet.getShareFromServer(true)) !== undefined) await dispatch(confirmBackup());
 };
 
 /**
- * Backs a wallet up under a new recovery password. An earlier backup may be there after all, and other devices
- * with it: with new halves they learn that their password is out of date.
+ * Backs a wallet up with a new recovery password. This also makes new key shares: if there is an earlier backup on
+ * other devices, they learn that its password is out of date.
  */
 export const backUpZivederWallet =
   (masterPassword: string): Thunk<void> =>
@@ -165,13 +169,13 @@ export const backUpZivederWallet =
     if (getState().auth.backupShareFailed) await dispatch(confirmBackup());
   };
 
-/** Tries the backup of a new wallet once more, under the password that it has. */
+/** Retries the backup of a new wallet, with the same password. */
 export const retryBackup = (): Thunk<void> => async dispatch => {
   await requireMpcWallet().backupShareToServer();
   await dispatch(confirmBackup());
 };
 
-/** Gives the wallet the half that another device has had made, with its new password. */
+/** Stores the key share and the password that another device has renewed. */
 export const renewShare =
   (keystore: string, masterPassword: string): Thunk<void> =>
   async (dispatch, getState) => {
@@ -180,7 +184,7 @@ export const renewShare =
     if (getState().auth.backupShareFailed) await dispatch(confirmBackup());
   };
 
-/** Marks the account by what its owner has to do before it signs again, or takes the mark away. */
+/** Sets what the owner has to do before the account can sign again, or clears it. */
 export const markSession =
   (disabledReason: WalletAccount['disabledReason']) => (dispatch: AppDispatch) => {
     const accounts = findMpcWallet()?.getState().accounts ?? [];

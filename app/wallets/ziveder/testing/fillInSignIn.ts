@@ -1,6 +1,6 @@
 import type { SignInClient } from 'kits/ziveder';
 
-/** Fills the sandbox's sign-in page in as a person does, and gives the link that leads back. */
+/** Fills in the sandbox's sign-in page like a user, and returns the link back to the app. */
 export async function fillInSignIn(client: SignInClient, email: string): Promise<string> {
   const url = new URL(client.getUrl('login', ['magic_link']).replace('/authorize', '/approve'));
   url.searchParams.set('email', email);

@@ -37,7 +37,6 @@ export function PasswordValidationView({ password, ...props }: PasswordValidatio
   );
 }
 
-/** One of them. */
 export function PasswordRule({ isMet, text }: { isMet: boolean; text: string }) {
   const Icon = isMet ? CheckCircle : Info;
   return (

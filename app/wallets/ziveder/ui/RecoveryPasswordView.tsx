@@ -6,7 +6,7 @@ import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledToucha
 import { usePrivateScreen } from 'app/platform/screenPictures/usePrivateScreen';
 import { useState } from 'react';
 
-/** Tells nothing, not even how long the password is. */
+/** Always ten dots, to hide the length of the password. */
 const MASK = '•'.repeat(10);
 
 type RecoveryPasswordViewProps = Omit<ViewProps, 'children'> & { password: string };
@@ -31,7 +31,7 @@ export function RecoveryPasswordView({ password, ...props }: RecoveryPasswordVie
       >
         <StyledTouchableOpacity
           accessibilityLabel={isShown ? 'Hide password' : 'Show password'}
-          // The text would lie over its touch area.
+          // Otherwise the text would cover the button's touch area.
           zIndex={1}
           hitSlop={20}
           onPress={() => setShown(!isShown)}

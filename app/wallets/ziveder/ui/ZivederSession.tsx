@@ -28,20 +28,20 @@ import { useSignIn } from './useSignIn';
 import { useWalletByEmail } from './useWalletByEmail';
 
 const POLICY_SHOWN_MS = 5000;
-/** Signals that come together ask once. */
+/** Errors that come together raise only one prompt. */
 const ASK_AGAIN_AFTER_MS = 3000;
 
-/** Notices when the Ziveder wallet can't sign any more, and leads its owner back. It draws nothing. */
+/** Detects when the Ziveder wallet can't sign any more, and asks its owner for what is missing. It renders nothing. */
 export function ZivederSession() {
   const { signInAgain, settled } = useSignInAgain();
   useSessionCheck(settled);
   useExpiredSession(signInAgain);
-  // Goes on with a sign-in whose screen the lock has taken away, or the end of the app.
+  // Continues a sign-in whose screen was closed by the lock or by the end of the app.
   useWalletByEmail({ mode: 'login', type: 'add', category: TrackingCategory.Wallet });
   return null;
 }
 
-/** Checks the session once `settled` resolves, and listens to what goes wrong later. */
+/** Checks the session once `settled` resolves, and listens for later errors. */
 function useSessionCheck(settled: () => Promise<void>): void {
   const dispatch = useAppDispatch();
   const isCurrent = useAppSelector(state => state.auth.currentAccount?.type === WalletType.MPC);
@@ -103,10 +103,13 @@ function useExpiredSession(signInAgain: () => Promise<void>): void {
   }, [expired, ask, dispatch]);
 }
 
-/** Outlives the screens: the app may lock itself while its owner looks for the mail with the link. */
+/**
+ * Outside the component: the app may lock itself and close the screen while the user looks for the e-mail with the
+ * link.
+ */
 const renewalClient = createSignInClient('renewal');
 
-/** Has the wallet's owner sign in once more, and asks again when somebody else does or nobody. */
+/** Lets the wallet's owner sign in again. The prompt returns if nobody signs in, or with another account. */
 function useSignInAgain() {
   const dispatch = useAppDispatch();
   const isRenewed = useRef(false);
@@ -126,14 +129,14 @@ function useSignInAgain() {
     }
     await dispatch(resumeSession(wallet, person));
     isRenewed.current = true;
-    // What this device has asked for itself is taken back unasked.
+    // If this device has requested the deletion itself, it is taken back without asking.
     if (person.status === 'deleting' && !store.getState().auth.isDeletionOpen) {
       showDeletingAccount(person.email ?? '', () => dispatch(recoverAccount()));
     }
   };
   const { signIn, settled } = useSignIn(renewalClient, async person => {
     if (!walletModule.isLocked) return renew(person);
-    // Nobody could type the PIN while this waited behind the overlay.
+    // Not awaited: the loading overlay would cover the PIN pad.
     waitForState(() => !walletModule.isLocked)
       .then(() => renew(person))
       .catch(error => Log.error('useSignInAgain', error));
@@ -141,7 +144,7 @@ function useSignInAgain() {
   const signInAgain = async () => {
     isRenewed.current = false;
     await signIn('login');
-    // After a lock the next check finds out.
+    // After a lock, the next check asks again.
     if (!isRenewed.current && !isLeft.current) dispatch(reportExpired('token'));
   };
   return { signInAgain, settled };

@@ -13,12 +13,12 @@ import { useEffect, useRef } from 'react';
 import { setSSOResponseUrl } from '../../state/authSlice';
 
 const METHODS: SignInMethod[] = ['google', 'apple', 'magic_link', 'facebook'];
-/** A link may reach the app a moment after its page has gone. */
+/** The return link may reach the app a moment after the page has closed. */
 const LATE_LINK_MS = 3000;
-/** How the page says that the person has changed their mind. */
+/** The error in the return link if the user has cancelled the sign-in. */
 const CANCELLED = 'access_denied';
 
-/** Whoever asks first gets the link. */
+/** Takes the return link out of the store. Returns `false` if it was taken already. */
 export const claim = (link: string) => (dispatch: AppDispatch, getState: () => RootState) => {
   if (getState().auth.ssoResponseUrl !== link) return false;
   dispatch(setSSOResponseUrl(undefined));
@@ -26,9 +26,10 @@ export const claim = (link: string) => (dispatch: AppDispatch, getState: () => R
 };
 
 /**
- * Has people sign in on the service's page, and does behind the overlay what `use` says with their sign-in.
- * Only the link that leads back from the page that `client` opened last is taken, once, however late it comes.
- * The function `signIn` opens the page, and resolves when all is done or no link has come.
+ * Signs the user in on the service's page, and passes the result to `use` behind the loading overlay.
+ *
+ * - Only the return link of the page that `client` opened last is accepted, once, however late it comes.
+ * - `signIn` opens the page. It resolves when `use` is done, or if no link has come.
  */
 export function useSignIn(client: SignInClient, use: (signIn: SignIn) => Promise<void>) {
   const dispatch = useAppDispatch();
@@ -82,7 +83,7 @@ export function useSignIn(client: SignInClient, use: (signIn: SignIn) => Promise
   };
   return {
     signIn,
-    /** Resolves when no link is being taken. */
+    /** Resolves once no return link is being processed. */
     settled: async () => {
       await judging.current;
       await taking.current;

@@ -17,15 +17,15 @@ import { useSignIn } from './useSignIn';
 
 const EVENT_NAMES = { login: 'Login - Social Login', register: 'Register - Social Login' } as const;
 
-/** Outlives the screens: the lock may take one away while the service's page is open. */
+/** Outside the hook: the lock may close the screen while the service's page is open. */
 const client = createSignInClient('wallet');
 
-/** Whether the sign-in that leads back with this link can still end. */
+/** Whether this return link can still complete a sign-in. */
 export const isSignInOpen = (link: string): Promise<boolean> => client.isOwnLink(link);
 
 interface Way {
   mode: SignInMode;
-  /** Whether it leads to the first wallet or to one more. */
+  /** "new" for the first wallet, "add" for another one. */
   type: 'new' | 'add';
   category: TrackingCategory;
 }
@@ -35,7 +35,10 @@ async function holds(address: string): Promise<boolean> {
   return holders.some(wallet => canSign(wallet.getState().type));
 }
 
-/** Leads through a sign-in to the recovery password: the one of the account's wallet, or that of a new one. */
+/**
+ * Returns a function that signs the user in. The next screen asks for the recovery password of the account's wallet, or
+ * lets the user choose one for a new wallet.
+ */
 export function useWalletByEmail({ mode, type, category }: Way) {
   const navigation = useNavigation();
   const { mpcReachLimit } = useCheckWalletLimit();
