@@ -56,14 +56,14 @@ async function losePin() {
 
 const refuse = () => Promise.reject(new Error('The credential store is busy'));
 
-test('a new PIN opens wallets whose drawn one was lost with the biometrics', async () => {
+test('choosing a new PIN saves open wallets whose random PIN was lost with the biometrics', async () => {
   await losePin();
   await AuthService.switchLockMethod('pin');
   expect(await passwordModule.isPinDrawn()).toBe(false);
   expect(await walletModule.isValidPasscode(NEW_PIN)).toBe(true);
 });
 
-test('a new PIN takes over from biometrics, also when the old entry stays behind', async () => {
+test("switching to a PIN turns biometrics off, even if their entry can't be deleted", async () => {
   jest.spyOn(credentials, 'remove').mockImplementation(refuse);
   await AuthService.switchLockMethod('pin');
   expect(store.getState().auth.isBiometricEnabled).toBe(false);
@@ -88,7 +88,7 @@ test.each<[string, () => void, string | undefined]>([
     () => void jest.spyOn(credentials, 'set').mockImplementation(refuse),
     'The credential store is busy',
   ],
-])('biometrics stay in force when %s', async (_why, prepare, message) => {
+])('biometrics stay on when %s', async (_why, prepare, message) => {
   prepare();
   const error = await AuthService.switchLockMethod('pin').then(
     () => 'switched',
@@ -99,7 +99,7 @@ test.each<[string, () => void, string | undefined]>([
   expect(await walletModule.isValidPasscode(OLD_PIN)).toBe(true);
 });
 
-test('biometrics take the PIN that is typed, and nothing without one', async () => {
+test('switching to biometrics stores the typed PIN, and fails without one', async () => {
   await biometricPasswordStore.clear();
   store.dispatch(setBiometricEnabled(false));
   mockAnswers.PasscodeUnlock = leave;
@@ -111,13 +111,13 @@ test('biometrics take the PIN that is typed, and nothing without one', async () 
   expect(await AuthService.authenticate()).toBe(OLD_PIN);
 });
 
-test('a PIN that is known stands in for an entry that is gone', async () => {
+test('asks for the PIN on screen when its entry behind biometrics is missing', async () => {
   await walletModule.addAddressWallet(ADDRESS);
   await biometricPasswordStore.clear();
   expect(await AuthService.authenticate()).toBe(OLD_PIN);
 });
 
-test('the open wallets take another PIN where nobody has theirs any more', async () => {
+test('open wallets whose PIN is lost get a new random one', async () => {
   await losePin();
   const pin = await AuthService.authenticate();
   expect(pin).toMatch(/^\d{6}$/);
@@ -148,7 +148,7 @@ test.each<[string, boolean, () => unknown]>([
       setSimulatedSensor({ answer: 'refuse' });
     },
   ],
-])('when %s, an owner counts as confirmed: %s', async (_why, isConfirmed, prepare) => {
+])('when %s, confirmOwner returns %s', async (_why, isConfirmed, prepare) => {
   store.dispatch(setAppLockEnabled(true));
   mockAnswers.PasscodeUnlock = typePin(OLD_PIN);
   await prepare();
@@ -156,13 +156,13 @@ test.each<[string, boolean, () => unknown]>([
   expect(openAlerts).toEqual([]);
 });
 
-test('a system prompt that fails confirms nobody, and that is said', async () => {
+test('a failed system prompt confirms no owner and shows an error', async () => {
   setSimulatedSensor({ answer: 'lockOut' });
   expect(await AuthService.confirmOwner()).toBe(false);
   expect(openAlerts.pop()?.title).toBe('Error');
 });
 
-test('a reset that fails says so and keeps the wallets', async () => {
+test('a failed reset rejects and keeps the wallets', async () => {
   await walletModule.addAddressWallet(ADDRESS);
   jest.spyOn(credentials, 'remove').mockImplementation(refuse);
   const reset = AuthService.resetApp();
@@ -171,7 +171,7 @@ test('a reset that fails says so and keeps the wallets', async () => {
   expect(await walletModule.isValidPasscode(OLD_PIN)).toBe(true);
 });
 
-test('the app lock goes off only once the PIN is kept', async () => {
+test('the app lock turns off only once the PIN is stored', async () => {
   store.dispatch(setAppLockEnabled(true));
   const write = jest.spyOn(credentials, 'set').mockImplementation(refuse);
   await expect(store.dispatch(turnAppLockOff(OLD_PIN))).rejects.toThrow();
@@ -181,7 +181,7 @@ test('the app lock goes off only once the PIN is kept', async () => {
   expect(await noAuthenStore.get()).toBe(OLD_PIN);
 });
 
-test('the app lock goes off with open wallets, also when the app has locked itself before', async () => {
+test('turning the app lock off opens the wallets, even if the app had locked itself before', async () => {
   await walletModule.addAddressWallet(ADDRESS);
   store.dispatch(setIsUnlocked(true));
   await store.dispatch(lock());
@@ -199,7 +199,7 @@ test.each<[string, () => unknown]>([
       await biometricPasswordStore.clear();
     },
   ],
-])('some things are asked for with the lock off, too: %s', async (_how, prepare) => {
+])('isAlwaysAsked asks for confirmation even with the app lock off: %s', async (_how, prepare) => {
   await store.dispatch(turnAppLockOff(OLD_PIN));
   expect(await AuthService.confirmOwner({ isAlwaysAsked: true })).toBe(true);
   await prepare();

@@ -51,7 +51,8 @@ const LocalAuth = {
   async authWithPinCode(): Promise<string | undefined> {
     try {
       return await new Promise<string | undefined>((resolve, reject) => {
-        if (!navigationRef.isReady()) reject(new Error('There is no screen to ask on'));
+        if (!navigationRef.isReady())
+          reject(new Error('The navigation is not ready to ask for the PIN'));
         rootNavigate('Main', {
           screen: 'PasscodeUnlock',
           params: { onUnlock: resolve, onCancel: () => resolve(undefined) },

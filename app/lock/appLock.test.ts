@@ -153,7 +153,7 @@ test.each([
   // Nobody knows this PIN. So `loseBiometrics` is left out: it would lock the owner out for good.
   ['a PIN that was drawn for biometrics', DRAWN_PIN, steps],
 ])(
-  'from %s no order of changes leads to a lock that stays closed, whatever fails or stops',
+  'starting with %s, no order of lock changes, failed writes and crashes locks the owner out',
   async (_from, firstPin, possible) => {
     await walletModule.clear();
     const isDrawn = firstPin === DRAWN_PIN;

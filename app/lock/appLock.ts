@@ -54,7 +54,8 @@ export const lockWithPin = (newPin: string) => async (dispatch: AppDispatch) => 
  */
 export const lockWithBiometrics = () => async (dispatch: AppDispatch) => {
   const pin = await noAuthenStore.get();
-  if (!pin || !(await walletModule.isValidPasscode(pin))) throw new Error('The kept PIN is lost');
+  if (!pin || !(await walletModule.isValidPasscode(pin)))
+    throw new Error('The stored PIN is missing or wrong');
   await putBehindBiometrics(pin);
   dispatch(setAppLockEnabled(true));
   dispatch(setBiometricEnabled(true));

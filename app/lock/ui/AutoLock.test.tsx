@@ -12,7 +12,7 @@ const metrics = {
   insets: { top: 0, bottom: 0, left: 0, right: 0 },
 };
 
-test('the row names the delay, and one that is no choice counts as never', async () => {
+test('the row shows the delay, and "Never" for a delay that the sheet does not offer', async () => {
   const { store } = await openTestStore();
   await render(
     <Provider store={store}>

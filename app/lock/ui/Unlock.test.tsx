@@ -86,7 +86,7 @@ test.each([
   ['is gone', 'accept', undefined, { isOn: false }],
   ['is an old one', 'accept', '000000', { isOn: false }],
 ] as const)(
-  'a PIN that is known opens the wallets when the one behind biometrics %s',
+  'the typed PIN opens the wallets when the one behind biometrics %s',
   async (_why, answer, pin, { isOn }) => {
     if (pin) await biometricPasswordStore.set(pin);
     setSimulatedSensor({ answer });
@@ -103,21 +103,18 @@ test.each([
 test.each([
   ['the finger is refused', 'refuse', PIN, 'Unlock'],
   ['its entry is gone', 'accept', undefined, 'Reset App'],
-] as const)(
-  'a PIN that was drawn at random is asked of nobody when %s',
-  async (_why, answer, pin, way) => {
-    if (pin) await biometricPasswordStore.set(pin);
-    setSimulatedSensor({ answer });
-    // `false`: the app must not ask for this PIN even if the settings have lost that biometrics are on.
-    await launch(false, drawPin);
-    expect(await screen.findByRole('button', { name: way })).toBeOnTheScreen();
-    await waitFor(() => expect(Log.error).toHaveBeenCalledTimes(pin ? 1 : 0));
-    expect(screen.queryByText('Use PIN code instead')).toBeNull();
-    expect(screen.queryByTestId('decimal-pad-1')).toBeNull();
-  },
-);
+] as const)('the screen does not ask for a random PIN when %s', async (_why, answer, pin, way) => {
+  if (pin) await biometricPasswordStore.set(pin);
+  setSimulatedSensor({ answer });
+  // `false`: the app must not ask for this PIN even if the settings have lost that biometrics are on.
+  await launch(false, drawPin);
+  expect(await screen.findByRole('button', { name: way })).toBeOnTheScreen();
+  await waitFor(() => expect(Log.error).toHaveBeenCalledTimes(pin ? 1 : 0));
+  expect(screen.queryByText('Use PIN code instead')).toBeNull();
+  expect(screen.queryByTestId('decimal-pad-1')).toBeNull();
+});
 
-test('an Android phone in any language says why it takes no more fingers', async () => {
+test('an Android phone in any language explains that too many attempts have blocked biometrics', async () => {
   jest.replaceProperty(device, 'isAndroid', true);
   const refusal = Object.assign(new Error('Zu viele Versuche.'), { code: 'E_BIOMETRIC_LOCKOUT' });
   jest.spyOn(biometricPasswordStore, 'get').mockRejectedValue(refusal);
@@ -125,21 +122,21 @@ test('an Android phone in any language says why it takes no more fingers', async
   expect(await screen.findByText('Biometrics failed multiple times.')).toBeOnTheScreen();
 });
 
-test('one PIN takes one look at each credential entry', async () => {
+test('an unlock reads each credential entry once', async () => {
   await launch(false);
   const get = jest.spyOn(credentials, 'get');
   await typePin();
   expect(get.mock.calls.map(([service]) => service)).toEqual(['wallet-password', 'wallet-account']);
 });
 
-test('a PIN that nobody knows opens the wallets when the settings were lost', async () => {
+test('biometrics open wallets with a random PIN even if the settings were lost', async () => {
   await biometricPasswordStore.set(PIN);
   await launch(false, drawPin);
   await waitFor(() => expect(store.getState().app.isUnlocked).toBe(true));
   expect(store.getState().auth.isBiometricEnabled).toBe(true);
 });
 
-test('wallets that can not be read any more leave a way out', async () => {
+test('wallets that can no longer be read can be reset', async () => {
   await launch(false, () => {
     store.dispatch(setCurrentAccount(ACCOUNT));
     jest.spyOn(walletModule, 'hasWallets').mockRejectedValue(new Error('The key is gone'));

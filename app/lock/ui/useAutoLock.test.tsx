@@ -29,7 +29,7 @@ function passHour(seconds: number) {
   jest.spyOn(performance, 'now').mockReturnValue(run + 3_600_000);
 }
 
-test('locks after an hour also when the clock was set back to a minute', async () => {
+test("locks after an hour even if the phone's clock counts only a minute", async () => {
   const { store, comeBack } = await leave();
   passHour(60);
   await comeBack();

@@ -14,7 +14,7 @@ async function ask<Answer>(question: () => Promise<Answer>): Promise<Answer> {
     return { answer: await question() };
   };
   const inTime = await timeOutAsync([asked()], undefined, { timeOut: LIMIT_MS });
-  if (!inTime) throw new Error('iCloud does not answer');
+  if (!inTime) throw new Error('iCloud does not respond');
   return inTime.answer;
 }
 

@@ -59,7 +59,7 @@ describe.each([
   ['Google Drive', () => new GoogleDriveStore()],
   ['iCloud', () => iCloudStore],
 ])('in %s', (_name, openStore) => {
-  test('a phrase comes back with its password, on a device that has seen neither', async () => {
+  test('a new device restores the phrase with its password', async () => {
     await open(openStore()).sync(ID, PASSWORD);
     expect(isKnown()).toBe(true);
     await walletModule.clear();
@@ -71,7 +71,7 @@ describe.each([
     await expect(wallet.restore(ID, PASSWORD)).resolves.toBe(PHRASE);
   });
 
-  test('the file is as every version reads it, and names nobody', async () => {
+  test('the backup file has the format that all versions read, and contains no account name', async () => {
     const cloud = openStore();
     await open(cloud).sync(ID, PASSWORD);
     const [file] = await cloud.listFiles({ isSilent: true });
@@ -83,7 +83,7 @@ describe.each([
     );
   });
 
-  test('the newest backup that a password opens counts, whatever else lies there', async () => {
+  test('restores the newest backup that the password opens, and ignores other files', async () => {
     const cloud = openStore();
     await putBackup(cloud, PHRASE, 'first password', 1);
     await putBackup(cloud, `${PHRASE} junk`, PASSWORD, 2);
@@ -107,12 +107,12 @@ describe.each([
   });
 });
 
-test('a wallet that is named after a late account comes back', async () => {
+test('restores a wallet whose ID has the address of a late account', async () => {
   await putBackup(iCloudStore, PHRASE, PASSWORD, 1, LATE_ID);
   await expect(open(iCloudStore).restore(LATE_ID, PASSWORD)).resolves.toBe(PHRASE);
 });
 
-test('a password opens its backup from any keyboard', async () => {
+test('a password opens its backup whether accents are one character or two', async () => {
   const typed = 'Mật khẩu của tôi';
   await putBackup(iCloudStore, PHRASE, typed.normalize('NFD'), 1);
   await expect(open(iCloudStore).restore(ID, typed.normalize('NFC'))).resolves.toBe(PHRASE);
@@ -130,7 +130,7 @@ test('all pages of a full Drive are read, with one sign-in', async () => {
   expect(signIn).toHaveBeenCalledTimes(1);
 });
 
-test('a token that Google no longer takes is renewed unseen', async () => {
+test('a token that Google rejects is renewed without a sign-in', async () => {
   const wallet = open(new GoogleDriveStore());
   await wallet.sync(ID, PASSWORD);
   const forgotten = jest.spyOn(googleAccount, 'forgetAccessToken');
@@ -140,7 +140,7 @@ test('a token that Google no longer takes is renewed unseen', async () => {
   expect(signIn).toHaveBeenCalledTimes(1);
 });
 
-test('a cloud that does not answer is no empty one', async () => {
+test('a cloud that does not respond does not count as empty', async () => {
   const wallet = open(new GoogleDriveStore());
   await wallet.sync(ID, PASSWORD);
   await sandbox.addFault(FILES, { status: 503 });
@@ -153,7 +153,7 @@ test('a cloud that does not answer is no empty one', async () => {
   expect(await wallet.isBackedUp(ID)).toBe(true);
 });
 
-test('a wallet is listed also while the cloud does not give its backup', async () => {
+test('a wallet is listed even if its backup cannot be read', async () => {
   const cloud = new GoogleDriveStore();
   await cloud.listFiles();
   await putBackup(cloud, PHRASE, PASSWORD, 2);
@@ -170,7 +170,7 @@ test('a wallet is listed also while the cloud does not give its backup', async (
   await expect(wallet.restore(ID, PASSWORD)).resolves.toBe(PHRASE);
 });
 
-test('while a backup cannot be read no password is called wrong, and no other backup is removed', async () => {
+test('while a backup cannot be read, no password is called wrong and no other backup is removed', async () => {
   const cloud = new GoogleDriveStore();
   const wallet = open(cloud);
   await wallet.sync(ID, 'first password');
@@ -188,7 +188,7 @@ test('while a backup cannot be read no password is called wrong, and no other ba
   await wallet.remove(ID);
 });
 
-test('an iPhone that cannot fetch a backup lists its wallet, and lets nobody wait for ever', async () => {
+test('an iPhone that cannot download a backup still lists its wallet, and gives up after a minute', async () => {
   await putBackup(iCloudStore, PHRASE, PASSWORD, 1);
   jest.useFakeTimers();
   const read = jest.spyOn(cloudDocuments, 'read').mockReturnValue(new Promise(() => undefined));
@@ -200,7 +200,7 @@ test('an iPhone that cannot fetch a backup lists its wallet, and lets nobody wai
   expect(await answers).toMatchObject([{ value: [{ id: ID }] }, { status: 'rejected' }]);
 });
 
-test('who signs out of iCloud while it is read has no empty cloud', async () => {
+test('signing out of iCloud during a read does not make it count as empty', async () => {
   await putBackup(iCloudStore, PHRASE, PASSWORD, 1);
   const isAvailable = jest.spyOn(cloudDocuments, 'isAvailable');
   isAvailable.mockResolvedValueOnce(true).mockResolvedValueOnce(false);
@@ -225,7 +225,7 @@ test.each([
   list.mockRestore();
 });
 
-test('a backup in one Google account stays known while another one is chosen', async () => {
+test('a backup in one Google account stays known while another account is chosen', async () => {
   const wallet = open(new GoogleDriveStore());
   await wallet.sync(ID, PASSWORD);
   signIn.mockImplementationOnce(async () => storage.setItem('google:account', 'bob@example.com'));
@@ -235,7 +235,7 @@ test('a backup in one Google account stays known while another one is chosen', a
   expect(await wallet.isBackedUp(ID)).toBe(false);
 });
 
-test('a backup that fails leaves the one before it, and the next one is made', async () => {
+test('a failed backup harms neither the one before it nor the next one', async () => {
   const wallet = open(new GoogleDriveStore());
   await wallet.sync(ID, PASSWORD);
   signIn.mockRejectedValueOnce(new SignInCancelledError());

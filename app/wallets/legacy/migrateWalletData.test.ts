@@ -100,7 +100,7 @@ afterEach(() => jest.restoreAllMocks());
 test.each([
   ['first', { vault: { mnemonic: PHRASE, totalAccount: 3 } }, moved.wallets.slice(0, 1)],
   ['second', wallets, moved.wallets],
-])('the %s generation has its wallets, names and PIN again', async (_which, items, expected) => {
+])('moves the wallets, names and PIN of the %s generation', async (_which, items, expected) => {
   await storeLegacyInstall({ pin: PIN, wallets: items, account });
   const { store, save } = await start();
   expect(isWaiting(store)).toBe(true);
@@ -160,7 +160,7 @@ test('a move that ends at any write is finished at the next start', async () => 
   expect(writes).toBeGreaterThan(8);
 });
 
-test('wallets that were moved are never offered again, also when their list is lost', async () => {
+test('moved wallets are never offered again, even if their list is lost', async () => {
   await storeLegacyInstall({ pin: PIN, wallets, account });
   const { store, save } = await start();
   await move(store);
@@ -184,7 +184,7 @@ test.each([
   ['a new PIN', '111111'],
   ['the same PIN', PIN],
 ])(
-  'a phrase that was added while the device took no list is kept, with %s',
+  'a phrase that was added while the disk refused the list of wallets is kept, with %s',
   async (_which, pin) => {
     await storeLegacyInstall({ pin: PIN, wallets, account });
     const { setItem } = storage;
@@ -212,7 +212,7 @@ test.each([
   },
 );
 
-test('wallets that are deleted while the device takes no list are not offered again', async () => {
+test('wallets that were deleted while the disk refused their list are not offered again', async () => {
   await storeLegacyInstall({ pin: PIN, wallets, account });
   jest.spyOn(console, 'error').mockImplementation();
   const { store, device, save } = await start();
@@ -244,7 +244,7 @@ test('private keys are moved without a phrase, too', async () => {
 test.each([
   ['a key', 'account_a', ['Wallet 1, Address 1, Savings, Games']],
   ['the phrase', 'account_b', ['External, Trading, Games']],
-])('a damaged item costs itself only: %s', async (_what, key, expected) => {
+])('a damaged item does not prevent the move of the others: %s', async (_what, key, expected) => {
   await storeLegacyInstall({ pin: PIN, wallets, account });
   await keyValueStore.set(key, '{"cipher":"ab');
   await keyValueStore.set(
@@ -257,7 +257,7 @@ test.each([
   expect(await keyValueStore.get(key)).toBe('{"cipher":"ab');
 });
 
-test('names and old settings that the device refuses cost nobody the wallets', async () => {
+test('wallets are moved even if the device refuses to read their names or to delete old settings', async () => {
   await storeLegacyInstall({ pin: PIN, wallets, account });
   const { getItem, removeItem } = storage;
   const refuse = (name: string) => {
@@ -275,7 +275,7 @@ test('names and old settings that the device refuses cost nobody the wallets', a
   ]);
 });
 
-test('an account never takes the name of another that stands in its place of the older list', async () => {
+test('an account never gets the name of another account at the same index of the older list', async () => {
   const accounts = [
     { address: FIRST, nickname: 'Main' },
     { address: KEY_ADDRESS, nickname: 'Trading' },
@@ -290,7 +290,7 @@ test('an account never takes the name of another that stands in its place of the
   ]);
 });
 
-test('a credential store that answers late neither hides the older wallets nor costs newer ones', async () => {
+test('a credential store that fails at the start neither hides the older wallets nor harms newer ones', async () => {
   await storeLegacyInstall({ pin: PIN, wallets, account });
   await walletModule.unlock('111111');
   await walletModule.addPrivateKeyWallet(KEY);
@@ -312,7 +312,7 @@ test.each([
   ['no wallet', { account_a: { other: 1 } }, undefined, 'SeedPhrase wallet not found'],
   ['no password', wallets, 'vault_key', 'The password of the older wallets is gone'],
 ])(
-  'a right PIN is not called wrong where there is %s, and leads on',
+  'with %s, the right PIN is not called wrong, and the user can go on without the older wallets',
   async (_what, items, lost, reason) => {
     await storeLegacyInstall({ pin: PIN, wallets: items });
     if (lost) await credentials.remove(lost);
@@ -336,7 +336,7 @@ test.each([
   ['with newer wallets', true],
   ['without any', false],
 ])(
-  'whoever has left the older wallets is offered them again after a reset %s',
+  'older wallets that the user has left are offered again after a reset %s',
   async (_what, hasNewer) => {
     await storeLegacyInstall({ pin: PIN, wallets, account });
     const { store, save } = await start();

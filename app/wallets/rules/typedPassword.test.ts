@@ -11,7 +11,7 @@ test.each<[string, typed: string, onIPhones: string[], elsewhere: string[]]>([
   // The service treats "…" and "..." as equal.
   ['ends in dots', 'Heron…', ['Heron...'], ['Heron…']],
 ])(
-  'a password that %s costs no more tries than it may need',
+  'a password that %s takes no more attempts than necessary',
   (_what, typed, onIPhones, elsewhere) => {
     expect(toLikelySpellings(typed, true)).toEqual(onIPhones);
     expect(toLikelySpellings(typed, false)).toEqual(elsewhere);

@@ -28,7 +28,7 @@ test('the key derivation gives as many bytes as it is asked for', async () => {
   expect(seed).toHaveLength(64);
 });
 
-test('changes of one entry that overlap are all kept', async () => {
+test('overlapping changes of one entry are all kept', async () => {
   const store = new BaseKeychainStore('test-entry', { service: 'test-entry' });
   await Promise.all(['a', 'b', 'c'].map(key => store.set(key, key.toUpperCase())));
   await Promise.all([store.clear('b'), store.set('d', 'D')]);
@@ -37,7 +37,7 @@ test('changes of one entry that overlap are all kept', async () => {
   await expect(store.getKeys()).resolves.toEqual([]);
 });
 
-test('an entry of another account name reads as nothing', async () => {
+test('an entry with another account name reads as undefined', async () => {
   await KeychainUtils.save('one', 'text', { service: 'shared' });
   await expect(KeychainUtils.load('other', { service: 'shared' })).resolves.toBeUndefined();
   await expect(KeychainUtils.load('one', { service: 'shared' })).resolves.toBe('text');

@@ -16,7 +16,7 @@ test.each([
   expect(places.size).toBe(4);
 });
 
-test('a PIN that nobody chose has six digits and no leading zero', () => {
+test('a random PIN has six digits and no leading zero', () => {
   const pins = Array.from({ length: 200 }, () => generateRandomPassword(6));
   for (const pin of pins) expect(pin).toMatch(/^[1-9]\d{5}$/);
   expect(new Set(pins).size).toBeGreaterThan(190);

@@ -59,7 +59,7 @@ async function openWallets() {
 beforeEach(() => walletModule.clear());
 afterEach(() => jest.restoreAllMocks());
 
-test('the next address fills the first gap and is numbered on from the greatest', async () => {
+test('the next address fills the first gap, and its name gets the next number', async () => {
   const { store } = await openWallets();
   store.dispatch(setAccountNickname({ walletId: SEED_ID, address: FIRST, nickname: 'Address 07' }));
   expect(await store.dispatch(addNextAddress(SEED_ID)).unwrap()).toBeUndefined();
@@ -68,7 +68,7 @@ test('the next address fills the first gap and is numbered on from the greatest'
   await expectAgreement(store);
 });
 
-test('a next address that is watched already is named, and nothing is added', async () => {
+test('if the next address is already watched, its name is returned and nothing is added', async () => {
   const { store } = await openWallets();
   await store.dispatch(addNewAddressWallet({ address: SECOND })).unwrap();
   const before = store.getState().wallet;
@@ -78,7 +78,7 @@ test('a next address that is watched already is named, and nothing is added', as
   expect(store.getState().wallet).toBe(before);
 });
 
-test('one of several accounts goes, and another of its wallet takes the place of the current', async () => {
+test('a double tap removes only one account, and another one of its wallet becomes current', async () => {
   const { store } = await openWallets();
   const remove = (address: string) =>
     store.dispatch(removeAccount({ walletId: SEED_ID, address })).unwrap();
@@ -88,12 +88,12 @@ test('one of several accounts goes, and another of its wallet takes the place of
   expect(list(store)[1]).toEqual(['Wallet 1', 'Address 3']);
   expect(await remove(FIRST)).toBe(false);
   await expect(remove(THIRD)).rejects.toMatchObject({
-    message: 'The last account goes with its wallet',
+    message: 'The last account can be removed only with its wallet',
   });
   await expectAgreement(store);
 });
 
-test('who stops watching an address of their own keeps the account that signs', async () => {
+test('no longer watching an address keeps the account that can sign for it', async () => {
   const { store } = await openWallets();
   await store.dispatch(addNewAddressWallet({ address: FOURTH })).unwrap();
   const seed = walletModule.getWalletById(SEED_ID);
@@ -116,7 +116,7 @@ test('who stops watching an address of their own keeps the account that signs', 
   await expectAgreement(store);
 });
 
-test('a removed wallet hands over to the first that is left', async () => {
+test('after a wallet is removed, the first account left becomes current', async () => {
   const { store } = await openWallets();
   expect(await store.dispatch(removeWalletFromList({ walletId: 'private_key' })).unwrap()).toBe(
     false,
@@ -131,13 +131,16 @@ test('a removed wallet hands over to the first that is left', async () => {
 test.each([
   ['a wallet in the middle', SEED_ID, KEY_ADDRESS],
   ['the last one', 'private_key', WATCHED],
-])('%s hands over to the next when that inherits', async (_which, walletId, heir) => {
-  const { store } = await openWallets();
-  const [owner] = selectWalletByIdWithAccounts(store.getState(), walletId)?.accounts ?? [];
-  store.dispatch(changeAccount(owner));
-  await store.dispatch(removeWalletFromList({ walletId, nextInherits: true })).unwrap();
-  expect(current(store)?.address).toBe(heir);
-});
+])(
+  'after %s is removed, nextInherits makes an account of the next wallet current',
+  async (_which, walletId, heir) => {
+    const { store } = await openWallets();
+    const [owner] = selectWalletByIdWithAccounts(store.getState(), walletId)?.accounts ?? [];
+    store.dispatch(changeAccount(owner));
+    await store.dispatch(removeWalletFromList({ walletId, nextInherits: true })).unwrap();
+    expect(current(store)?.address).toBe(heir);
+  },
+);
 
 const changes: [string, 'set' | 'clear', (store: Store) => { unwrap(): Promise<unknown> }][] = [
   ['adding an address', 'set', store => store.dispatch(addNextAddress(SEED_ID))],
@@ -153,7 +156,7 @@ const changes: [string, 'set' | 'clear', (store: Store) => { unwrap(): Promise<u
   ],
 ];
 
-test.each(changes)('%s that can not be stored changes nothing', async (_what, write, change) => {
+test.each(changes)('%s changes nothing if it cannot be stored', async (_what, write, change) => {
   const { store } = await openWallets();
   const { wallet, auth } = store.getState();
   jest.spyOn(walletStore, write).mockRejectedValueOnce(new Error('The store is closed'));
@@ -165,7 +168,7 @@ test.each(changes)('%s that can not be stored changes nothing', async (_what, wr
 });
 
 test.each(changes)(
-  '%s as the app ends is found done at the next start',
+  '%s just before the app ends is not lost at the next start',
   async (_what, _, change) => {
     const app = await openWallets();
     await app.save();

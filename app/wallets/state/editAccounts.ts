@@ -25,7 +25,7 @@ export const addNextAddress = typedCreateAsyncThunk(
   'wallet/addNextAddress',
   async (walletId: string, { dispatch, getState }): Promise<TakenAddress | undefined> => {
     const wallet = walletModule.getWalletById(walletId);
-    if (!(wallet instanceof SeedWallet)) throw new Error('There is no such phrase');
+    if (!(wallet instanceof SeedWallet)) throw new Error('The wallet has no recovery phrase');
 
     const index = findNextAvailableIndex(wallet.getState().accounts.map(account => account.index));
     const { address } = await wallet.generateAccountByIndex(index);
@@ -60,7 +60,7 @@ export const removeAccount = typedCreateAsyncThunk(
     const account = selectAccountById(getState(), address);
     if (!account || !wallet?.addresses.includes(address)) return false;
     const [heir] = wallet.addresses.filter(other => other !== address);
-    if (!heir) throw new Error('The last account goes with its wallet');
+    if (!heir) throw new Error('The last account can be removed only with its wallet');
 
     await walletModule.removeAccountOrWallet(wallet.type, address);
     const current = getState().auth.currentAccount;

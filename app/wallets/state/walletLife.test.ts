@@ -131,14 +131,14 @@ test.each([
     (store: Store) => store.dispatch(addNewPKWallet({ privateKey: KEY })),
   ],
   ['an address', (store: Store) => store.dispatch(addNewAddressWallet({ address: WATCHED }))],
-])('%s that is there already is refused by that reason', async (_what, add) => {
+])('%s that already exists is refused, and the error says so', async (_what, add) => {
   const { store } = await openWallets();
   const before = store.getState().wallet;
   expect((await add(store)).payload).toBe('This wallet already existed');
   expect(store.getState().wallet).toBe(before);
 });
 
-test('whoever has the key of a phrase’s first address is told how to add the others', async () => {
+test("if the key of a phrase's first address exists already, the error says how to add the others", async () => {
   const { store } = await openWallets();
   const seed = 'legal winner thank year wave sausage worth useful legal winner thank yellow';
   const chosen = await deriveAccounts(walletCrypto, seed, [0, 1]);
@@ -195,7 +195,7 @@ test('an unlock brings a lost or stale list in line with the wallets, and keeps 
   ]);
 });
 
-test('on a restored phone without its keys no PIN becomes the new one, and a reset helps', async () => {
+test('a phone that was restored without its keys accepts no PIN, and works again after a reset', async () => {
   const app = await openWallets();
   await walletModule.clear();
   const { store } = await restart(app);
@@ -209,14 +209,14 @@ test('on a restored phone without its keys no PIN becomes the new one, and a res
   expect(list(store)).toEqual([['Wallet 1', 'Address 3', 'Address 1']]);
 });
 
-test('wallets whose master secret is gone are known to be beyond any PIN', async () => {
+test('canTypePin is false once the master secret is gone', async () => {
   await openWallets();
   expect(await canTypePin()).toBe(true);
   await passwordStore.clearAll();
   expect(await canTypePin()).toBe(false);
 });
 
-test('a removed wallet takes along all that was kept for its accounts, and leaves the others', async () => {
+test('a removed wallet takes all data of its accounts along, and leaves that of others', async () => {
   const tokens = { [FIRST]: {}, [THIRD]: {}, [WATCHED.toLowerCase()]: {} };
   const bookmarks = { ids: [FIRST], entities: { [FIRST]: { account: FIRST, data: [] } } };
   const { store } = await openWallets(
@@ -252,7 +252,7 @@ test('a removed wallet takes along all that was kept for its accounts, and leave
   provideDapps({ engine, sessionsManager });
 });
 
-test('an account that two wallets hold can sign, and outlives either of them', async () => {
+test('an account in two wallets can sign, and stays when either of them is removed', async () => {
   const { store } = await openTestStore();
   const typeOf = (address: string) => selectAccountById(store.getState(), address)?.type;
   await walletModule.unlock(PIN);
@@ -275,7 +275,7 @@ test('an account that two wallets hold can sign, and outlives either of them', a
   ]);
 });
 
-test('a reset leaves neither wallets nor PIN entries, and keeps the filter of unverified assets', async () => {
+test('a reset removes wallets and PIN entries, but keeps the filter for unverified assets', async () => {
   const { settings } = (await openTestStore()).store.getState();
   const { store } = await openWallets();
   store.dispatch(setCurrency(Currencies.eur));
@@ -310,7 +310,7 @@ test('a reset that can not remove the wallets changes nothing', async () => {
   expect(await biometricPasswordStore.get()).toBe(PIN);
 });
 
-test('a reset goes on when only the PIN of the removed wallets stays behind', async () => {
+test('a reset goes on if only the PIN of the removed wallets cannot be deleted', async () => {
   const { store } = await openWallets();
   await biometricPasswordStore.set(PIN);
   jest.spyOn(passwordStore, 'clearAll').mockRejectedValueOnce(new Error('The store is closed'));
@@ -320,7 +320,7 @@ test('a reset goes on when only the PIN of the removed wallets stays behind', as
   expect(await biometricPasswordStore.get()).toBeUndefined();
 });
 
-test('nothing is wiped for a phrase or a key that is refused', async () => {
+test('an invalid phrase or key wipes nothing', async () => {
   const { store } = await openWallets();
   const seedPhrase = PHRASE.replace('junk', 'test');
   const created = store.dispatch(
@@ -331,7 +331,7 @@ test('nothing is wiped for a phrase or a key that is refused', async () => {
   expect(walletModule.getWallets()).toHaveLength(3);
 });
 
-test('a first address that is refused leaves no PIN behind, and the next shows no lock', async () => {
+test('a refused first address leaves no PIN behind, and the next attempt shows no lock', async () => {
   const { store } = await openTestStore();
   const locked: boolean[] = [];
   store.subscribe(() => {

@@ -22,7 +22,7 @@ const [a, b] = [toAccount('0xa'), toAccount('0xb')];
 const wallet = { id: 'seed', type: WalletType.SEED_PHRASE, nickname: 'Mine', addresses: ['0xa'] };
 const state = walletReducer(undefined, addWallet({ wallet, accounts: [a] }));
 
-test('an account that a wallet has already is renewed and not repeated', () => {
+test('adding an account that a wallet already has updates it', () => {
   const renewed = toAccount('0xa', 'renewed');
   const changed = walletReducer(
     state,
@@ -40,7 +40,7 @@ test.each([
   expect(walletReducer(state, action)).toBe(state);
 });
 
-test('a backup leaves its date behind, and never the enciphered phrase', () => {
+test('the record of a backup keeps its date, but never the encrypted phrase', () => {
   const backup = { id: 'seed', encryptedData: 'cipher', metadata: { name: 'Mine' } };
   const recorded = walletReducer(state, recordSyncActivity(backup));
   const { syncedAt, data } = recorded.cloudSyncActivities.seed ?? {};

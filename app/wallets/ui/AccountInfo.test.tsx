@@ -6,7 +6,7 @@ import { Provider } from 'react-redux';
 import { ALICE } from '../../../sandbox/chains/worldMap.ts';
 import { AccountInfo } from './AccountInfo';
 
-test('copies the address with its checksum, unless something else stands at the end', async () => {
+test('copies the address with its checksum, unless a suffix replaces the button', async () => {
   const { store } = await openTestStore();
   const show = (suffix?: string) => (
     <Provider store={store}>

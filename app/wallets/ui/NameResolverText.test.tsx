@@ -44,7 +44,7 @@ test('names that were fetched for all accounts show without a request', async ()
   await expect(countRequests(mark)).resolves.toBe(0);
 });
 
-test('a name that was looked up shows with its address, unless that goes by another one', async () => {
+test('looking up a name also caches it for its address, unless the address has another primary name', async () => {
   await prefetchNames([ALICE]);
   const { initiate } = knsApi.endpoints.multicallGetAddresses;
   await store.dispatch(initiate(['savings.kel', 'nobody.kel', 'bob.kel'], { subscribe: false }));
@@ -56,7 +56,7 @@ test('a name that was looked up shows with its address, unless that goes by anot
   await expect(countRequests(mark)).resolves.toBe(0);
 });
 
-test('a node that the user added for the chain of the names is never asked for them', async () => {
+test('names are never fetched from a custom node of their chain', async () => {
   const rpcUrl = 'http://localhost:8082/chains/2020/rpc?of=mallory';
   store.dispatch(addChainConfig({ ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl, isCustom: true }));
   store.dispatch(setCustomRPCEnabled(true));
@@ -67,7 +67,7 @@ test('a node that the user added for the chain of the names is never asked for t
   expect(asked.filter(({ url }) => url.includes('mallory'))).toEqual([]);
 });
 
-test('an address never shows under the name of the one before it', async () => {
+test('a new address never shows the name of the previous one', async () => {
   const onKnown = jest.fn();
   const show = (address: string) => (
     <NameResolverText
@@ -88,7 +88,7 @@ test('an address never shows under the name of the one before it', async () => {
   await waitFor(() => expect(screen.getByTestId('name')).toHaveTextContent('0x7099•••dc79C8'));
 });
 
-test('a name comes back with the internet, and stays when that fails once more', async () => {
+test('a name loads once the device is online again, and stays if a later request fails', async () => {
   const goOnline = () =>
     act(async () => {
       setupListeners(store.dispatch, (dispatch, { onOnline }) => {
@@ -110,7 +110,7 @@ test('a name comes back with the internet, and stays when that fails once more',
   expect(screen.getByText('alice.kel')).toBeOnTheScreen();
 });
 
-test('the answer to a name that was typed before is dropped', async () => {
+test('the response for a previously typed name is dropped', async () => {
   await sandbox.addFault('/chains/2020/', { hold: true, times: 1 });
   const mark = await sandbox.mark();
   const { result, rerender } = await renderHook(useKnsGetAddressWithPN, {

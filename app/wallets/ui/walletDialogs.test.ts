@@ -14,7 +14,7 @@ import {
   showReachLimitSeedsDialog,
 } from './walletDialogs';
 
-test('three phrases are the limit, whatever else is there', async () => {
+test('the limit is three phrases, whatever other wallets there are', async () => {
   const { store, wrapper } = await openTestStore();
   const add = (id: string, type: WalletType) =>
     store.dispatch(addWallet({ wallet: { id, type, nickname: id, addresses: [] }, accounts: [] }));
@@ -51,7 +51,7 @@ test.each([
   expect(run).toHaveBeenCalledTimes(1);
 });
 
-test('an account that is to be recovered is, also when the app has locked itself below the question', () => {
+test('the account is recovered even if the app locked itself while the question was open', () => {
   run.mockClear();
   showDeletingAccount('me@example.org', run);
   cancelOpenAlerts();

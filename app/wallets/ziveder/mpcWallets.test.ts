@@ -79,7 +79,7 @@ const readState = () => {
   return wallet.getState();
 };
 
-test('a sign-in ends with its own return link, once, and its tokens are renewed once', async () => {
+test('a sign-in accepts only its own return link, once, and each refresh token works once', async () => {
   const client = createSignInClient();
   const foreign = await fillIn(createSignInClient());
   const own = await fillIn(client);
@@ -91,7 +91,7 @@ test('a sign-in ends with its own return link, once, and its tokens are renewed 
   await expect(client.refreshToken(refreshToken)).rejects.toBe('EXPIRED_TOKEN');
 });
 
-test('a sign-in outlives the app for a quarter of an hour, for its own purpose, and ends once', async () => {
+test('a sign-in survives a restart of the app for a quarter of an hour, for its own purpose, and ends once', async () => {
   const start = () => fillIn(createSignInClient('wallet'));
   const isKnown = (link: string, purpose: SignInPurpose = 'wallet') =>
     createSignInClient(purpose).isOwnLink(link);
@@ -108,7 +108,7 @@ test('a sign-in outlives the app for a quarter of an hour, for its own purpose, 
   expect(await isKnown(late)).toBe(false);
 });
 
-test('a wallet survives a restart, and signs like any other with one request more', async () => {
+test('a wallet survives a restart, and signs like any other with one more request', async () => {
   const { address } = await createWallet();
   const state = readState();
   const stored = (await walletStore.getValues()).join();
@@ -167,7 +167,7 @@ test.each([
   expect(sends.length).toBeGreaterThan(1);
 });
 
-test('the recovery password brings the wallet to another device, and a new one shuts the first out', async () => {
+test('the recovery password restores the wallet on another device, and changing it shuts that device out', async () => {
   const { wallet: first, address } = await createWallet();
   await expect(restoreWallet('wrong password')).rejects.toThrow(WrongPasswordError);
   const second = await restoreWallet(PASSWORD);
@@ -189,7 +189,7 @@ test('the recovery password brings the wallet to another device, and a new one s
 });
 
 test.each([['/ziveder/v1/keys'], ['/ziveder/v1/backup']])(
-  'a lost answer of %s during a change of the password costs neither wallet nor password',
+  'if the response of %s is lost while the password changes, the wallet and the old password still work',
   async path => {
     const { wallet, address } = await createWallet();
     await sandbox.addFault(path, { exact: true, drop: 'answer', times: 1 });
@@ -238,7 +238,7 @@ test('after ten wrong passwords nobody can try more, while the owner still signs
   await expect(addressOf(wallet.joinKey())).resolves.toBe(address);
 });
 
-test('an ended sign-in signs nothing, and a renewed one does', async () => {
+test('an expired sign-in creates no key, and a renewed one does', async () => {
   await sandbox.changeSettings({ signInLifetimeS: 0 });
   const { record, wallet } = await signIn();
   await expect(wallet.generateKey(PASSWORD)).rejects.toMatchObject({ status: 401 });
@@ -248,7 +248,7 @@ test('an ended sign-in signs nothing, and a renewed one does', async () => {
   await expect(wallet.generateKey(PASSWORD)).resolves.toHaveProperty('type', 'mpc');
 });
 
-test('a stolen sign-in alone can neither read a half nor change what is kept', async () => {
+test('a stolen sign-in alone can neither read a key share nor change the backup', async () => {
   await createWallet();
   const { auth, keystore } = readState();
   const { id: shareId } = JSON.parse(keystore);
@@ -266,7 +266,7 @@ test('a stolen sign-in alone can neither read a half nor change what is kept', a
   await expect(ask('POST', '/backup/password', { blinded: half })).resolves.toBe(403);
 });
 
-test('only the key of the account deletes it and takes that back', async () => {
+test("only the account's own key can delete the account and take the deletion back", async () => {
   const { wallet } = await createWallet();
   const message = readState().auth.accessToken;
   const ask = async (what: string, signature: string) => {
@@ -288,7 +288,7 @@ test('only the key of the account deletes it and takes that back', async () => {
   expect((await signIn()).record.status).toBeUndefined();
 });
 
-test('no failure tells a secret, and a locked wallet has none', async () => {
+test('no error contains a secret, and a locked wallet has none', async () => {
   const { wallet } = await createWallet();
   const secrets = secretsOf(readState());
   const [half = ''] = secrets.slice(-1);

@@ -17,7 +17,7 @@ test.each([
     'Something went wrong. Please try again later',
   ],
   ['a sign-in that its user has closed', new SignInCancelledError(), NOT_WRITTEN, undefined],
-])('says of %s what can be done about it', (_what, error, otherwise, text) => {
+])('shows the right text for %s', (_what, error, otherwise, text) => {
   const arise = jest.spyOn(Toast, 'arise').mockImplementation();
   showBackupError(error, otherwise);
   const said = arise.mock.calls.map(([{ content }]) => content);

@@ -23,7 +23,7 @@ test.each([
   ['a service that is away', DialSocketFailedCode, 'The service does not answer', undefined],
   ['a service in trouble', DoHTTPFailedCode, 'status code is 503', undefined],
   ['a JSON text that is no record', DoHTTPFailedCode, 'null', undefined],
-])('after %s the owner is asked for what helps', (_what, code, errorMessage, type) => {
+])('after %s the user gets the prompt that helps', (_what, code, errorMessage, type) => {
   const error = { code, errorMessage, serverErrorCode: null, closedReason: '' };
   expect(toExpiredSession(error)).toBe(type);
 });
@@ -33,6 +33,6 @@ test.each([
   ['the sign-in is over', new ShareError(DoHTTPFailedCode, 'status code is 401'), 'token'],
   ['too many tries', new ShareError(DoHTTPFailedCode, 'status code is 429'), undefined],
   ['something else', new TypeError('Failed to fetch'), undefined],
-])('a look at the backup fails: %s', (_why, error, type) => {
+])('a failed check of the backup: %s', (_why, error, type) => {
   expect(toExpiredBackup(error)).toBe(type);
 });

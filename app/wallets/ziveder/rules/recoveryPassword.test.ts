@@ -36,7 +36,7 @@ test.each([
   expect(getPasswordLevel(password)).toBe(level);
 });
 
-test('the common passwords are those that only their list forbids', () => {
+test('each common password passes all other rules', () => {
   expect(COMMON_PASSWORDS.size).toBe(455);
   const others = [...COMMON_PASSWORDS].filter(
     password => String(passwordValidator(password)) !== String(WEEK_PASSWORD),
@@ -48,6 +48,6 @@ test.each([
   ['accents in two pieces', 'Kestre\u0301l', 'Kestr\u00e9l ', true],
   ['signs that an iPhone has bent', 'it’s my “dog”—Rex', `it's my "dog"--Rex`, true],
   ['another case', 'Kestrel', 'kestrel', false],
-])('knows a password with %s: %p, %p', (_what, a, b, isSame) => {
+])('compares passwords with %s: %p, %p', (_what, a, b, isSame) => {
   expect(isSamePassword(a, b)).toBe(isSame);
 });

@@ -43,7 +43,7 @@ const inTurn = createQueue();
 function requireAccount(): { address: string; accessToken: string } {
   const { accounts = [], auth } = findMpcWallet()?.getState() ?? {};
   const [account] = accounts;
-  if (!account || !auth) throw new Error('Wallet not existed');
+  if (!account || !auth) throw new Error('There is no Ziveder wallet');
   return { address: account.address, accessToken: auth.accessToken };
 }
 

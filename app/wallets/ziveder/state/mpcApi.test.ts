@@ -33,7 +33,7 @@ test('only the account of a Ziveder wallet sends its access token', async () => 
   expect(await requests[0]?.json()).toEqual({ params: { rpcUrl: 'https://node.example' } });
 });
 
-test('a service that never answers is given up', async () => {
+test('a request without a response times out', async () => {
   const { store } = await openTestStore();
   jest.useFakeTimers();
   const ask = jest.spyOn(globalThis, 'fetch').mockImplementation(

@@ -77,7 +77,7 @@ const readStatus = async () => (await signIn()).status;
 beforeEach(() => jest.spyOn(Log, 'error').mockImplementation(() => undefined));
 afterEach(() => sandbox.clearFaults());
 
-test('a wallet that is brought back has its account recovered, however often that fails', async () => {
+test('importing a wallet takes the deletion of its account back, even after several failures', async () => {
   await createWallet();
   // The app ends before it has removed the wallet, and its owner signs in again.
   await deleteAccount(async () => undefined);
@@ -106,7 +106,7 @@ test('a wallet that is brought back has its account recovered, however often tha
 });
 
 test.each(['restart', 'installAgain'] as const)(
-  'a deletion whose answer is lost is taken back while the wallet is here: %s',
+  'a deletion whose response was lost is taken back while the wallet is still here: %s',
   async next => {
     let app = await createWallet();
     await sandbox.addFault(`${ACCOUNT}/request-delete`, { drop: 'answer' });
@@ -120,7 +120,7 @@ test.each(['restart', 'installAgain'] as const)(
   },
 );
 
-test('a deletion that only the store of an earlier version knew outlives it', async () => {
+test('a deletion that only the store of an earlier version recorded survives a reinstall', async () => {
   let app = await createWallet();
   await sandbox.addFault(`${ACCOUNT}/request-delete`, { drop: 'answer' });
   await expect(deleteAccount(async () => undefined)).rejects.toThrow();
@@ -134,7 +134,7 @@ test('a deletion that only the store of an earlier version knew outlives it', as
   expect(await readStatus()).toBeUndefined();
 });
 
-test('a deletion that another device has asked for stays', async () => {
+test('a deletion that another device has requested stays', async () => {
   let app = await createWallet();
   await deleteAccount(async () => undefined);
   // This device doesn't know of the deletion.
@@ -144,7 +144,7 @@ test('a deletion that another device has asked for stays', async () => {
   expect(await readStatus()).toBe('deleting');
 });
 
-test('a deletion that went through is not taken back', async () => {
+test('a completed deletion is not taken back', async () => {
   const app = await createWallet();
   await deleteAccount(() => app.store.dispatch(resetWallet()).unwrap());
   const next = await app.restart();
@@ -156,28 +156,25 @@ test.each([
   ['once the service says whose wallet the account has', false, 'restart'],
   ["never, when the account's wallet is another", true, 'restart'],
   ['never, also when the app is installed again', true, 'installAgain'],
-] as const)(
-  'a wallet of which that was unknown counts as backed up %s',
-  async (_when, isSecond, next) => {
-    if (isSecond) await createWallet();
-    await sandbox.addFault(USER, { status: 503 });
-    let app = await createWallet();
-    const isMarked = () => app.store.getState().auth.backupShareFailed;
-    await app.check();
-    expect(isMarked()).toBe(true);
-    await sandbox.clearFaults();
-    app = await app[next]();
-    expect(isMarked()).toBe(true);
-    await app.check();
-    expect(isMarked()).toBe(isSecond);
-    const renewal = app.store.dispatch(backUpZivederWallet('Otters-4-breakfast'));
-    if (isSecond) await expect(renewal).rejects.toThrow('another');
-    else await renewal;
-    expect(isMarked()).toBe(isSecond);
-  },
-);
+] as const)('an unconfirmed backup counts as made %s', async (_when, isSecond, next) => {
+  if (isSecond) await createWallet();
+  await sandbox.addFault(USER, { status: 503 });
+  let app = await createWallet();
+  const isMarked = () => app.store.getState().auth.backupShareFailed;
+  await app.check();
+  expect(isMarked()).toBe(true);
+  await sandbox.clearFaults();
+  app = await app[next]();
+  expect(isMarked()).toBe(true);
+  await app.check();
+  expect(isMarked()).toBe(isSecond);
+  const renewal = app.store.dispatch(backUpZivederWallet('Otters-4-breakfast'));
+  if (isSecond) await expect(renewal).rejects.toThrow('another');
+  else await renewal;
+  expect(isMarked()).toBe(isSecond);
+});
 
-test('a backup that was confirmed needs no second look, but for the record of an earlier version', async () => {
+test('a confirmed backup is not checked again, unless the record is of an earlier version', async () => {
   let app = await createWallet();
   const isMarked = () => app.store.getState().auth.backupShareFailed;
   app = await app.installAgain();
@@ -193,7 +190,7 @@ test('a backup that was confirmed needs no second look, but for the record of an
   expect(isMarked()).toBe(false);
 });
 
-test('a backup of which nothing is known is found with the password that another device has set', async () => {
+test('an unconfirmed backup is found with the password that another device has set', async () => {
   let app = await createWallet();
   await writeAsBefore();
   const former = findMpcWallet()?.getState().keystore;
@@ -208,7 +205,7 @@ test('a backup of which nothing is known is found with the password that another
   expect(isMarked()).toBe(false);
 });
 
-test('a backup of which nothing is known is looked for once its owner has signed in again', async () => {
+test('an unconfirmed backup is checked once the owner has signed in again', async () => {
   let app = await createWallet();
   await writeAsBefore();
   await sandbox.addFault(BACKUP, { status: 401 });
@@ -222,7 +219,7 @@ test('a backup of which nothing is known is looked for once its owner has signed
   await waitForState(() => !isMarked());
 });
 
-test('a backup that had arrived before the app ended is found', async () => {
+test('a backup that had reached the service before the app ended is found', async () => {
   let app = await start();
   await sandbox.addFault(BACKUP, { exact: true, drop: 'answer' });
   await expect(app.store.dispatch(await newWallet())).rejects.toThrow(BackupFailedError);
@@ -252,7 +249,7 @@ test('a password that was renewed elsewhere opens the backup, and a wrong one is
   expect(tries).toHaveLength(4);
 });
 
-test('a password that an iPhone has bent opens with its second try, and no wrong one is tried again', async () => {
+test('a password with smart punctuation opens at the second attempt, and no wrong one is tried again', async () => {
   const app = await createWallet();
   await app.store.dispatch(backUpZivederWallet('it’s my dog—Rex'));
   const { accessToken } = await signIn();
@@ -281,12 +278,12 @@ test('a password that an iPhone has bent opens with its second try, and no wrong
   expect(await countTries()).toBe(5);
 });
 
-test('a wallet that no list names any more bears its e-mail address', async () => {
+test('after a reinstall, the account is named after its e-mail address', async () => {
   const { store } = await (await createWallet()).installAgain();
   expect(store.getState().auth.currentAccount?.nickname).toBe('bea@example.org');
 });
 
-test('a renewal whose answer is lost asks nobody to sign in while the last one holds', async () => {
+test('if the response of a renewal is lost, the user need not sign in while the old token is valid', async () => {
   await sandbox.changeSettings({ signInLifetimeS: 2 * DAY_S });
   let app = await createWallet();
   await sandbox.addFault(RENEWAL, { drop: 'answer' });
@@ -297,7 +294,7 @@ test('a renewal whose answer is lost asks nobody to sign in while the last one h
   expect(app.store.getState().app.expiredSessionType).toBeUndefined();
 });
 
-test('a renewal that comes after a lock is kept for the unlock', async () => {
+test('tokens that arrive while the app is locked are stored after the unlock', async () => {
   await sandbox.changeSettings({ signInLifetimeS: 2 * DAY_S });
   const app = await createWallet();
   const readToken = () => findMpcWallet()?.getState().auth.refreshToken;

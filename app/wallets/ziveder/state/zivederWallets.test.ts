@@ -49,7 +49,7 @@ async function openDevice() {
 afterEach(() => sandbox.clearFaults());
 afterEach(() => jest.restoreAllMocks());
 
-test('a wallet whose backup nobody has confirmed is there, and says so until one is', async () => {
+test('a wallet without a confirmed backup exists, and is marked until a backup is confirmed', async () => {
   const { store, create, look } = await openDevice();
   await sandbox.addFault(BACKUP, { drop: 'answer' });
   await expect(create()).rejects.toThrow(BackupFailedError);
@@ -63,7 +63,7 @@ test('a wallet whose backup nobody has confirmed is there, and says so until one
   expect(look()).toEqual([1, 1, false]);
 });
 
-test('a backup that was there after all goes with its password when a new one is set', async () => {
+test('a new password also replaces a backup that had arrived after all', async () => {
   const { store, person, create, look } = await openDevice();
   await sandbox.addFault(BACKUP, { exact: true, drop: 'answer' });
   await expect(create()).rejects.toThrow(BackupFailedError);
@@ -80,7 +80,7 @@ test('a backup that was there after all goes with its password when a new one is
   expect(next).not.toBe(former);
 });
 
-test('a key that reached no device leaves nothing behind, and another can be made', async () => {
+test('a key that reached no device leaves nothing behind, and a new one can be made', async () => {
   const { store, create, look, findWallet } = await openDevice();
   await sandbox.addFault(KEYS, { drop: 'answer' });
   await expect(create()).rejects.toThrow();
@@ -93,7 +93,7 @@ test('a key that reached no device leaves nothing behind, and another can be mad
   expect(store.getState().auth.currentAccount?.nickname).toMatch(/^bea\d@example.org$/);
 });
 
-test("a wallet in use without a backup is the account's, and no second one is made", async () => {
+test('a wallet in use without a backup belongs to the account, and no second one is made', async () => {
   const { store, create, findWallet } = await openDevice();
   await sandbox.addFault(BACKUP, { status: 500 });
   await expect(create()).rejects.toThrow(BackupFailedError);
@@ -102,7 +102,7 @@ test("a wallet in use without a backup is the account's, and no second one is ma
   await expect(findWallet()).resolves.toBe('notBackedUp');
 });
 
-test('of two wallets made at once the account keeps one, and the other goes', async () => {
+test('of two wallets made at once, the account keeps one and the other is removed', async () => {
   const { create, look } = await openDevice();
   await create();
   const first = findMpcWallet()?.getState().walletId;
@@ -125,7 +125,7 @@ test('a second wallet that cannot be removed never counts as backed up', async (
   expect(look()).toEqual([1, 1, true]);
 });
 
-test('a backup that is gone has to be made again, and no password is asked for', async () => {
+test('a missing backup has to be made again, and no password is asked for', async () => {
   const { store, create, look } = await openDevice();
   await create();
   await sandbox.addFault(BACKUP, { status: 404 });
