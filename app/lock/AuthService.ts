@@ -94,7 +94,7 @@ const LocalAuth = {
 
   async switchToPinCode(): Promise<void> {
     if (!LocalAuth.isBiometricEnabled) return;
-    // This also works if the PIN behind biometrics is lost: a new PIN is then the only way to a working lock.
+    // This also works if the PIN behind biometrics is lost: a new PIN then leads back to a working lock.
     if (!(await AuthService.confirmOwner())) throw new Error(ERROR_MESSAGES.AUTH_FAILED);
     await walletModule.renewPasscode(await LocalAuth.setupNewPinCode());
     await store.dispatch(leaveBiometrics());

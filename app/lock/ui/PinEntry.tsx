@@ -10,10 +10,7 @@ interface PinEntryProps {
   pin: string;
   error?: string;
   onEnter: (pin: string) => void;
-  /**
-   * Another way to unlock, such as a Face ID button, up to 44 high. It is shown below the dots, in the space for the
-   * error.
-   */
+  /** Another way to unlock, such as a Face ID button, up to 44 high. It is shown between the dots and the error. */
   children?: ReactNode;
 }
 

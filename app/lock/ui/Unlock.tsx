@@ -46,7 +46,7 @@ function PinUnlock({ areBiometricsLost, onChoose }: PinUnlockProps) {
   const [isUnreadable, setUnreadable] = useState(false);
 
   useEffect(() => {
-    // In the background the phone may be locked, and its credentials can't be read.
+    // In the background the phone may be locked. Its credentials can't be read then.
     if (!isFocused) return;
     canTypePin().then(
       // If biometrics don't work either, `BiometricUnlock` says so and offers a reset.

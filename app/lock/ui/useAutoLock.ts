@@ -21,7 +21,7 @@ const readClocks = () => [Date.now(), performance.now()];
 /** Not in the component's state: Android may close the app's window and keep the process, with the wallet open. */
 let leftAt: number[] | undefined;
 
-/** Locks the app when it returns to the foreground after the delay that the settings say. */
+/** Locks the app when it returns to the foreground after the auto-lock delay or later. */
 export function useAutoLock(): void {
   const dispatch = useAppDispatch();
   const canLock = useAppSelector(({ auth, app }) => auth.appLockEnabled && app.isUnlocked);
