@@ -6,7 +6,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { z } from 'zod';
 import type { HoldingsQuery } from './holdingsQuery';
 
-// How the server is asked about holdings, and what is said when that fails.
+// Requests to the server for holdings, and the toasts that are shown when they fail.
 
 const label = appLabels.holdingsErrors;
 
@@ -21,7 +21,10 @@ export type Ask = (
   request: FetchArgs,
 ) => PromiseLike<{ data?: unknown; error?: unknown }> | { data?: unknown; error?: unknown };
 
-/** What the server lists on those of the networks that it knows, and which ones it couldn't read. */
+/**
+ * Fetches the account's assets from the server. Custom networks are left out, because the server doesn't know them.
+ * `chainErrors` names the networks that the server couldn't read.
+ */
 export async function askPortfolio(
   ask: Ask,
   list: string,
@@ -38,13 +41,13 @@ export async function askPortfolio(
   return { items: answer.data?.items ?? [], chainErrors: answer.chain_errors };
 }
 
-/** The networks that are missing in an answer. */
+/** The chain IDs of the networks that are missing from a response. */
 export const listSilentChains = (chainErrors: unknown): number[] =>
   $safeArray(chainErrors, z.object({ chain_id: z.number() })).map(({ chain_id }) => chain_id);
 
 /**
- * What was last known of the networks that are missing in an answer: while one is silent, nobody's money
- * vanishes.
+ * The last known assets of the networks that are missing from a response. Without them, assets would vanish from the
+ * list while their network doesn't respond.
  */
 export function keepSilent<Asset extends { chainId: number; isCustom?: boolean }>(
   last: EntitySet<Asset> | undefined,
@@ -59,7 +62,7 @@ const $chainError = z.object({ chain_id: z.number() }).transform(({ chain_id }) 
   return config ? `(${config.displayName}) ${label.silentChain}` : label.silentChain;
 });
 
-/** A text for each network that is missing in an answer, whatever the server says of it. */
+/** One message per network that is missing from a response. The server's own messages are ignored. */
 export const compactPortfolioChainError = (chainErrors: unknown): string[] =>
   $safeArray(chainErrors, $chainError, true);
 

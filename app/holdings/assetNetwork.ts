@@ -1,7 +1,7 @@
 import { Sig } from 'app/chains/Sig';
 import { z } from 'zod';
 
-/** For schemas: the id of an asset. One of a network that the wallet doesn't know costs itself only. */
+/** For Zod transforms: the ID of an asset. If the wallet doesn't know the chain, only this asset fails to parse. */
 export function craftSigId(
   chainId: number,
   address: string,

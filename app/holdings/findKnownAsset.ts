@@ -12,11 +12,13 @@ interface KnownAsset {
   symbol: string;
   decimals?: number;
   logoUrl?: string;
-  /** Whether nobody but its maker vouches for its name: somebody added it by hand, or anybody may have sent it. */
+  /**
+   * Whether the asset's name is unverified: the user added the asset by hand, or the lists include unverified assets.
+   */
   namesItself: boolean;
 }
 
-/** A chain's coin, or what the current account holds, as far as its lists are there. Asks nobody. */
+/** A chain's native coin, or an asset from the current account's lists. Reads only the cache. */
 export function findKnownAsset(chainId: number, address: string): KnownAsset | undefined {
   if (address === NativeTokenAddress) {
     const coin = findNetwork(chainId)?.nativeToken;
@@ -30,7 +32,7 @@ export function findKnownAsset(chainId: number, address: string): KnownAsset | u
 const readCollections = (state: RootState) =>
   collectionsApi.endpoints.collections.select(selectHoldingsQuery(state))(state).data;
 
-/** Whether these lists are there. They come a moment after the wallet has opened. */
+/** Whether the account's lists have loaded. That takes a moment after the wallet opens. */
 export const areAssetsListed = (state: RootState): boolean =>
   areTokensListed(state) && readCollections(state) !== undefined;
 

@@ -3,7 +3,7 @@ import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import type { RootState } from 'app/shell/store/store';
 import { setIgnoreCollection, setIgnoreToken } from './portfolioSlice';
 
-// What the current account's owner doesn't want to see.
+// The tokens and collections that the user has hidden for the current account.
 
 const readMarks = (state: RootState, kind: 'ignoreTokens' | 'ignoreCollections') =>
   state.portfolio[kind][state.auth.currentAccount?.address ?? ''] ?? {};
@@ -14,7 +14,10 @@ export const isFungibleIgnore = (sigId: string): boolean =>
 export const isCollectionIgnore = (sigId: string): boolean =>
   readMarks(store.getState(), 'ignoreCollections')[sigId] === true;
 
-/** Hides a token or shows it again. Answers whether it is shown now, and nothing without an account. */
+/**
+ * Hides a token or shows it again. Resolves with whether the token is shown now, or with `undefined` if there is no
+ * account.
+ */
 export const togglePortfolioFungible = typedCreateAsyncThunk(
   'portfolio/togglePortfolioFungible',
   async (sigId: string, { dispatch, getState }) => {
@@ -26,7 +29,7 @@ export const togglePortfolioFungible = typedCreateAsyncThunk(
   },
 );
 
-/** The same for a collection. */
+/** Hides a collection or shows it again, and resolves like `togglePortfolioFungible`. */
 export const togglePortfolioCollection = typedCreateAsyncThunk(
   'portfolio/togglePortfolioCollection',
   async (sigId: string, { dispatch, getState }) => {

@@ -49,7 +49,7 @@ const toAccount = (address: string) => ({
   nickname: '',
 });
 
-/** Keeps asking as the home tab does, and reads as screens do. */
+/** Polls like the home tab, and reads the cache like other screens. */
 function useHome({ pollingInterval = 0 }) {
   const query = useAppSelector(selectHoldingsQuery);
   useFungibleTokensQuery(query, { refetchOnMountOrArgChange: true, pollingInterval });
@@ -66,9 +66,9 @@ async function openHome(owner: string, networks = ['2020', '2021', '1']) {
     initialProps: {},
     wrapper,
   });
-  /** Waits until nothing more is asked for, and has reached the screen. */
+  /** Waits until all requests have ended and their results are rendered. */
   const settle = async (start?: () => unknown) => {
-    // What follows from a change is asked for when the change has been drawn.
+    // A change starts its requests only after it has been rendered.
     await act(async () => void (await start?.()));
     for (let isBusy = true; isBusy; ) {
       const running = store.dispatch(walletManagerApi.util.getRunningQueriesThunk());
@@ -81,7 +81,7 @@ async function openHome(owner: string, networks = ['2020', '2021', '1']) {
   };
   await settle();
   const reload = () => settle(() => store.dispatch(reloadFungibleTokens()));
-  /** Returns while a slow answer is under way. */
+  /** Starts a poll with a slow response, and returns before the response arrives. */
   const startPoll = async (fault: { delayMs: number } | { hold: true } = { delayMs: 300 }) => {
     await sandbox.addFault(BALANCES, { ...fault, times: 1 });
     void store.dispatch(reloadFungibleTokens());
@@ -97,7 +97,10 @@ async function openHome(owner: string, networks = ['2020', '2021', '1']) {
   return { store, home, settle, reload, rerender, startPoll, openOwnNetwork };
 }
 
-/** In dollars, from what the chains themselves say. Test networks and unverified tokens don't count. */
+/**
+ * The account's total in US dollars, calculated from its balances on chain. Test networks and unverified tokens don't
+ * count.
+ */
 async function readWorth(owner: string): Promise<number> {
   const chains = CHAIN_PLANS.filter(({ isMainnet }) => isMainnet);
   const values = chains.flatMap(({ id, coin, erc20s }) => {
@@ -256,7 +259,7 @@ test("a network tells what an answer lacks of the network's coin, and no answer 
 });
 
 test("no contract passes for a network's own coin", async () => {
-  // Shown as it is, the symbol would read "ETH".
+  // Displayed as it is, this symbol reads "ETH": its first character reverses the text.
   const set = { '/data/items/1/standard': 'native', '/data/items/1/symbol': '\u202eHTE' };
   await sandbox.addFault(BALANCES, { exact: true, set });
   const { home } = await openHome(ALICE, ['1']);
@@ -277,7 +280,7 @@ test('a token whose name nobody can see is called unknown', async () => {
 const WBTC = '0x0001000000000000000000000000000000000002';
 const toAddress = (index: number) => `0x${'abc'.padEnd(40 - `${index}`.length, '0')}${index}`;
 
-/** As the list of the user's own tokens keeps one. */
+/** A record in the list of custom tokens. */
 const toStored = (address: string, more: Partial<CustomToken> = {}): CustomToken => ({
   account: ALICE.toLowerCase(),
   sigId: Sig.craft(1, address),
@@ -438,7 +441,7 @@ test("the user's own network shows its coin as they described it", async () => {
   expect(urls).not.toContain(BALANCES);
   expect(urls).not.toContain(PRICES);
 
-  // Not every chain has the contract that reads many tokens at once: that's no silence.
+  // Some chains have no Multicall3 contract. They don't count as unreachable.
   await sandbox.rpc(1, 'anvil_setCode', MULTICALL3, '0x');
   const batch = [toStored(toAddress(1), { configId: rpcUrl })];
   store.dispatch(batchCustomTokens({ account: ALICE.toLowerCase(), batch }));

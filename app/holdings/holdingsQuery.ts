@@ -23,7 +23,7 @@ const selectNetworkIds = createSelector(
   { memoizeOptions: { resultEqualityCheck: shallowEqual } },
 );
 
-/** What is asked about the current account. It stays the same record until an answer would change. */
+/** The query for the current account's holdings. The object stays the same until one of its values changes. */
 export const selectHoldingsQuery = createSelector(
   [
     (state: RootState) => state.auth.currentAccount?.address ?? '',
@@ -31,7 +31,7 @@ export const selectHoldingsQuery = createSelector(
     (state: RootState) => state.settings.excludeUnverifiedAssets,
   ],
   (owner, chain_config_ids, exclude_unverified) => ({
-    /** The owner's alone. */
+    /** Only the owner's address. */
     addresses: [owner],
     chain_config_ids,
     exclude_unverified,
@@ -39,14 +39,13 @@ export const selectHoldingsQuery = createSelector(
 );
 
 export type HoldingsQuery = ReturnType<typeof selectHoldingsQuery> & {
-  /** The user asked for it, and is told what fails. */
+  /** The user asked for this request, so a failure is shown. */
   refetch?: boolean;
 };
 
 /**
- * The name under which a cache keeps an answer: the endpoint, the owner, the networks, and whatever
- * else belongs to the question. Settings that only change the answer's content are no part of it, so
- * that the old list stays on the screen until the new one is there.
+ * The cache key of a query. It consists of the endpoint, the owner, the networks and any further arguments. Settings
+ * that only filter the result aren't part of the key, so the old list stays on the screen until the new one arrives.
  */
 export function serializeQueryArgs(
   endpoint: string,
@@ -68,26 +67,26 @@ export function serializeQueryArgs(
   return parts.filter(Boolean).join('$');
 }
 
-/** For how long the rest of a list waits for what is slow. */
+/** How long a list waits for its slow parts, in milliseconds. */
 export interface Patience {
   timeOut: number;
 }
 
-/** What a run of a question has at hand. */
+/** What `read` receives each time that a query runs. */
 export interface QueryRun<Asset> {
   query: HoldingsQuery;
   api: BaseQueryApi;
   ask: Ask;
-  /** Names the networks that an answer lacks. */
+  /** Shows a toast that names the networks missing from a response. */
   warn: (chainErrors: unknown) => void;
-  /** What the last run found. */
+  /** The result of the last run. */
   last?: EntitySet<Asset>;
   patience: Patience;
 }
 
 /**
- * Describes a question about holdings to the cache. It is repeated every half a minute, and a fault that
- * lasts is told once: by the first run since the app started, and by each that the user asked for.
+ * The options of an RTK Query endpoint for holdings. The query runs every half a minute, so a lasting failure isn't
+ * shown each time: only by the first run since the app started, and by runs that the user asked for.
  */
 export function describeQuery<Asset>(
   tag: WalletManagerApiTag,
@@ -102,12 +101,12 @@ export function describeQuery<Asset>(
       | undefined;
 
   async function run(query: HoldingsQuery, api: BaseQueryApi, ask: Ask) {
-    // The cache polls with the last question as it was, the reload's included.
+    // After a reload, the cache also polls with `refetch: true`.
     const mayTell = !hasRun || (query.refetch && api.startReason !== 'poll');
     const warn = (chainErrors: unknown) => mayTell && warnOfChainErrors(chainErrors);
     const readTerms = () => ({
       exclude_unverified: (api.getState() as RootState).settings.excludeUnverifiedAssets,
-      // The ids of what is found begin with them.
+      // The IDs of assets start with these URLs.
       nodes: query.chain_config_ids.map(id => getChainConfigById(id)?.rpcUrl).join(),
     });
     try {
@@ -115,11 +114,12 @@ export function describeQuery<Asset>(
         const terms = readTerms();
         const { exclude_unverified } = terms;
         const last = readLast(api);
-        // The first list comes soon, and the next ones bring what it lacks.
+        // The first list should appear soon. The next ones add what it lacks.
         const patience = { timeOut: last ? 20_000 : 5_000 };
         const asked = { ...query, exclude_unverified };
         const data = await read({ query: asked, api, ask, warn, last, patience });
-        // The cache starts no second run beside this one: after a change, this one begins again.
+        // The cache starts no second run with the same key. So this one starts again if the terms have changed
+        // meanwhile.
         if (shallowEqual(readTerms(), terms)) return { data };
       }
     } catch (error) {
@@ -132,7 +132,7 @@ export function describeQuery<Asset>(
   }
 
   return {
-    // Whoever comes back to the app or to an account finds the last list until the new one is there.
+    // A user who returns to an account sees its last list until the new one arrives.
     keepUnusedDataFor: Number.POSITIVE_INFINITY,
     serializeQueryArgs: ({ endpointName, queryArgs }: CacheKeyParts) =>
       serializeQueryArgs(endpointName, queryArgs.addresses[0] ?? '', queryArgs.chain_config_ids),
@@ -143,7 +143,7 @@ export function describeQuery<Asset>(
       ),
     queryFn(query: HoldingsQuery, api: BaseQueryApi, _options: unknown, ask: Ask) {
       const running = run(query, api, ask);
-      // Someone may be looking at an empty list.
+      // The user may be looking at an empty list, so less urgent work has to wait.
       if (!readLast(api)) comesFirst(running);
       return running;
     },
@@ -163,12 +163,12 @@ type Endpoint<Answer> = Pick<
   'initiate' | 'getRunningQuery'
 >;
 
-/** Gives the action that asks anew, and tells the user what fails, unless it is the wallet that asks. */
+/** Creates a thunk that refetches. It shows failures, unless `refetch` is false. */
 export const createReload =
   <Answer>({ getRunningQuery, initiate }: Endpoint<Answer>) =>
   ({ refetch = true } = {}) =>
   async (dispatch: AppDispatch, getState: () => RootState) => {
-    // What is under way was asked before the reason for the reload, and the cache would make do with it.
+    // Wait for a request in progress: it may be older than the reason for this reload, and the cache would reuse it.
     await dispatch(getRunningQuery(selectHoldingsQuery(getState())));
     const query = { ...selectHoldingsQuery(getState()), refetch };
     return dispatch(initiate(query, { subscribe: false, forceRefetch: true }));

@@ -16,7 +16,7 @@ const UNKNOWN = '0x4711000000000000000000000000000000000001';
 
 type Entity = [ownerAddress: string, data: unknown];
 
-/** Writes a list as the earlier generation did. */
+/** Writes a list in the old version's format. */
 const toList = (...entities: Entity[]) =>
   JSON.stringify({
     ids: entities.map((_, index) => `${index}`),
@@ -91,7 +91,7 @@ test('what can be read of the former portfolio is taken over, once', async () =>
           name: 'Dollar',
           logoUrl: 'L',
         },
-        // Added since.
+        // The user added this token in the new version, so the old record doesn't replace it.
         [meadow]: own,
       },
     },
@@ -112,7 +112,7 @@ test('what can be read of the former portfolio is taken over, once', async () =>
     complexMigrated: true,
   };
   expect(store.getState().portfolio).toMatchObject(converted);
-  // A crash may still lose what isn't stored yet.
+  // The old data must stay until the new state is saved: a crash could still lose it.
   await expect(keyValueStore.get(OLD_ITEM)).resolves.toBeDefined();
 
   await save();

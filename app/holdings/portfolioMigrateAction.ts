@@ -11,7 +11,7 @@ import { type CustomCollection, type CustomToken, portfolioMigration } from './p
 
 const OLD_ITEM = 'persist:complex';
 
-/** What the app's earlier generation stored: lists as texts within a text. */
+/** The storage format of the app's previous generation: lists as JSON strings within a JSON string. */
 const $old = z.object({
   auxTokenList: z.unknown().optional(),
   customNFTList: z.unknown().optional(),
@@ -27,7 +27,7 @@ const $entity = z.object({ ownerAddress: $address, data: z.looseObject({}) });
 
 const text = z.string().optional().catch(undefined);
 
-/** The network's name of then, if it is still one. */
+/** The network's old ID, if a network still has it. */
 const $network = z
   .union([z.string(), z.number()])
   .transform(String)
@@ -53,7 +53,7 @@ const $collection = z.object({
     .pipe(z.enum(['erc721', 'erc1155'])),
 });
 
-/** Under which asset an old key is kept now: "2020#0x…", or "2020#native_token" for a chain's own coin. */
+/** Reads the old key of an asset, such as "2020#0x…", or "2020#native_token" for a native coin. */
 function readLegacyId(key: string) {
   const [chainId = '', contract] = key.split('#');
   if (contract === undefined) throw new Error(`"${key}" names no asset`);
@@ -61,7 +61,7 @@ function readLegacyId(key: string) {
   const address = isNative ? NativeTokenAddress : $address.parse(contract);
   const config =
     getChainConfigById(chainId) ??
-    // Some chains are known by a network of the user's own only.
+    // Some chains exist only as a custom network.
     getAllChainConfigs({ includeCustom: true }).find(it => isSameChainId(it.chainId, chainId));
   if (!config) throw new Error('Chain config not found');
   return {
@@ -75,8 +75,7 @@ function readLegacyId(key: string) {
 export const convertLegacyId = (key: string): string => readLegacyId(key).sigId;
 
 /**
- * Reads one of the lists, by owner and then by the asset's id. What can't be read costs itself only, and is
- * told to the log.
+ * Converts one of the old lists into records by owner and asset ID. Entries that can't be read are logged and left out.
  */
 function convert<Asset>(
   stored: unknown,
@@ -130,11 +129,11 @@ function toCustomCollection(value: unknown, key: string): CustomCollection {
   return { ...rest, standard, chainConfigId, sigId };
 }
 
-/** Removes what was taken over. Whatever stays is removed at the next start. */
+/** Deletes the old data after the migration. If that fails, the next start tries again. */
 export const flushPersistedComplex = (): Promise<void> =>
   keyValueStore.remove(OLD_ITEM).catch(error => Log.error('Failed to remove old portfolio', error));
 
-/** What was set since stays. */
+/** Newer data wins over old data. */
 function merge<Asset>(
   old: Record<string, Record<string, Asset>>,
   now: Record<string, Record<string, Asset>>,
@@ -144,14 +143,14 @@ function merge<Asset>(
 }
 
 /**
- * Takes over what the app's earlier generation stored of the portfolio, once. Answers whether there was
- * anything, and nothing when that is done already.
+ * Migrates the portfolio that the app's previous generation stored, once. Resolves with `true` after a migration,
+ * `false` if there was no data or it failed, and `undefined` if the migration was done before.
  */
 export const portfolioMigrateAction = typedCreateAsyncThunk(
   'portfolio/portfolioMigrateAction',
   async (_: undefined, { dispatch, getState }) => {
     try {
-      // Only now it is certain that what was taken over is stored.
+      // The old data is deleted only here, on a later start: by now the migrated data is certainly stored.
       if (getState().portfolio.complexMigrated) return void flushPersistedComplex();
       const stored = await keyValueStore.get(OLD_ITEM);
       if (stored === undefined) return false;
@@ -176,7 +175,7 @@ export const portfolioMigrateAction = typedCreateAsyncThunk(
           ignoreCollections: merge(hidden, now.ignoreCollections),
         }),
       );
-      // The lists on the screen were made without it.
+      // The lists on the screen don't contain the migrated data yet.
       dispatch(walletManagerApi.util.invalidateTags(['FungibleTokens', 'Collections']));
       return true;
     } catch (error) {

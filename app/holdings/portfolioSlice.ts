@@ -38,11 +38,10 @@ interface PortfolioState {
   editingAssetList: boolean;
   /** By chain id and contract address, joined by "_". */
   tokenColors: Record<string, string>;
-  /** The portfolio data of the app's earlier generation was taken over. */
+  /** The portfolio of the app's previous generation has been migrated. */
   complexMigrated: boolean;
 }
 
-/** Under which a token's colour is kept. */
 export const toColorKey = (chainId: number, address: string): string => `${chainId}_${address}`;
 
 const initialState: PortfolioState = {
@@ -66,7 +65,7 @@ function setHidden(hidden: PerAccount<boolean>, { account, sigId, nextState }: H
   else delete hidden[account][sigId];
 }
 
-/** Adds the records that the account doesn't hold yet. Of two new ones with one id the later counts. */
+/** Adds the records that the account doesn't have yet. If two new records have the same ID, the later one wins. */
 function addCustom<Asset extends { sigId: string }>(
   kept: PerAccount<Asset>,
   account: string,
@@ -81,7 +80,7 @@ const portfolioSlice = createSlice({
   name: 'portfolio',
   initialState,
   reducers: {
-    /** Takes the data of the app's earlier generation over, once. */
+    /** Stores the data from the app's previous generation, once. */
     portfolioMigration(
       state,
       {
@@ -160,7 +159,7 @@ const portfolioSlice = createSlice({
   extraReducers: builder =>
     builder
       .addCase(accountsForgotten, (state, { payload: accounts }) => {
-        // Hidden collections stay: whoever brings the account back finds them as they were.
+        // Hidden collections are kept, in case the user adds the account again.
         for (const account of accounts) {
           delete state.customTokens[account];
           delete state.customCollections[account];

@@ -4,7 +4,10 @@ import { toBatches } from './toBatches';
 
 const CALL_LIMIT = 100;
 
-/** Reads from contracts what the server doesn't know: one request for every hundred items, all at once. */
+/**
+ * Reads contracts with one multicall per hundred items, all in parallel. Returns a flat list: the results of the first
+ * item's reads, then those of the second, and so on.
+ */
 export async function readInBatches<Item>(
   chainId: number,
   items: readonly Item[],

@@ -1,8 +1,8 @@
 import type { EntitySet } from 'app/core/api/entitySet';
 
 /**
- * Puts assets with the highest ranks first; of equal ones the next rank decides, and at last the order in
- * which they came. Of two records of one asset the first counts.
+ * Sorts assets by rank, the highest first. The next rank breaks a tie, and then the original order. If an asset occurs
+ * twice, its first record counts.
  */
 export function toSortedSet<Asset extends { sigId: string }>(
   assets: readonly Asset[],

@@ -66,19 +66,19 @@ const $token = z.object({
   chain_id: z.number(),
 });
 
-/** What the server tells about a token, seen from the chain that was asked for. */
+/** The server's details of a token, with the address and decimals that it has on the requested chain. */
 export const $proxyTokenInfo = $token.transform((token, context) => {
   const platform = $safeArray(token.platforms, $platform).find(
     ({ chain_id }) => chain_id === token.chain_id,
   );
   const usd = token.quotes?.USD;
-  // As in the list of holdings, a contract is no coin of its chain, whatever an answer says.
+  // As in `toFungibleToken`, a contract must not pose as the native coin, whatever the response says.
   const isNative = platform ? platform.address === NativeTokenAddress : token.standard === 'native';
   return {
     sigId: platform && craftSigId(token.chain_id, platform.address, context),
     name: token.name || 'unknown',
     symbol: token.symbol || 'unknown',
-    /** Empty when the token has none on this chain. */
+    /** Empty if the token has no contract on this chain. */
     contractAddress: platform?.address ?? '',
     decimals: isNative ? COIN_DECIMALS : platform?.decimals,
     volume24hUsd: usd?.volume24h,
@@ -106,7 +106,7 @@ const $record = z.record(z.string(), z.unknown());
 const $list = z.object({ data: optional(z.object({ items: optionalList(z.unknown()) })) });
 const $single = z.object({ data: optional($record) });
 
-/** The tokens of the chain that was asked for. */
+/** Adds the requested chain's ID to each token of the response, and leaves out invalid ones. */
 function getTokenListTransform(
   body: unknown,
   _meta: unknown,
@@ -138,7 +138,7 @@ export const tokensApi = walletManagerApi.injectEndpoints({
         path`/proxy/v3/public/tokens/search?chain_id=${chainId}&pattern=${pattern}`,
       transformResponse: getTokenListTransform,
     }),
-    /** Nothing when the server doesn't know the token. */
+    /** `undefined` if the server doesn't know the token. */
     searchTokenByAddress: build.query<
       ProxyTokenInfo | undefined,
       { chainId: number; address: string }

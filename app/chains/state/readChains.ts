@@ -61,7 +61,7 @@ export function getDefaultChainConfig(chainId: number): ChainConfig | undefined 
 export const isKnownChain = (chainId: number): boolean =>
   getDefaultChainConfig(chainId) !== undefined;
 
-/** The record of a chain, also before the server has listed the chains that it offers. */
+/** The config of a chain, even if the server hasn't enabled the chain yet. */
 export const findNetwork = (chainId: number): ChainConfig | undefined =>
   getChainConfigFromChainId(chainId) ?? getDefaultChainConfig(chainId);
 

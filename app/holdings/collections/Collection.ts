@@ -27,10 +27,10 @@ const $served = z.object({
   last_update_price_utc: number,
 });
 
-/** A collection as the server tells of it, or as it is read from the chain. */
+/** A collection in the server's format. Collections that are read from a chain use it, too. */
 export type CollectionItem = z.input<typeof $served>;
 
-/** A collection of which the account holds something. */
+/** A collection of which the account holds at least one NFT. */
 export interface Collection {
   sigId: string;
   chainId: number;
@@ -42,7 +42,7 @@ export interface Collection {
   symbol: string;
   /** Empty without a logo. */
   logoUrl: string;
-  /** The logo without a banner. */
+  /** The logo's URL if there is no banner. */
   bannerUrl: string;
   /** How many items the account holds. */
   amount?: number;
@@ -51,7 +51,7 @@ export interface Collection {
   floorPriceCurrency?: number;
   lastUpdatePriceUtc?: number;
   isCustom?: boolean;
-  /** The lowest comes first, and what has none last. */
+  /** Collections are listed by this number, the lowest first. Those without it come last. */
   rankRating?: number;
 }
 
@@ -79,7 +79,7 @@ export const $collection = $served.transform((item, context): Collection => {
   };
 });
 
-/** Whether a collection is one of the maker's own, by its name. */
+/** Whether the name suggests a first-party collection. */
 export function isQuillBias(name: string | undefined): boolean {
   const lower = name?.toLowerCase() ?? '';
   return ['marrow', 'kestrel ', ' kestrel'].some(word => lower.includes(word));
@@ -87,7 +87,10 @@ export function isQuillBias(name: string | undefined): boolean {
 
 const RANKED_CHAINS: number[] = [ChainId.KESTREL, ChainId.LARKSPUR];
 
-/** Home first, single pieces before multiple ones, and the maker's own before the others. */
+/**
+ * Lower ranks are listed first: Kestrel before Larkspur, ERC-721 before ERC-1155, first-party collections before
+ * others. `undefined` on other chains.
+ */
 export function getRankRating(
   chainId: number,
   standard: string,

@@ -8,10 +8,10 @@ import { toPictureUrl } from './pictureUrl';
 
 const { unknown } = appLabels.holdings;
 
-/** Whoever makes a collection writes its metadata: numbers stand where texts belong, and the reverse. */
+/** Metadata comes from the collection's creator, who may have written a number in place of a text. */
 const text = dispensable(z.union([z.string(), z.number()]).transform(String));
 
-/** More would keep the page of a piece from opening. */
+/** With more traits or longer texts, the page of an NFT might not open. */
 const MOST_TRAITS = 500;
 const LONGEST_TEXT = 500;
 
@@ -34,7 +34,7 @@ const $metadata = z
   .transform(metadata => ({
     attributes: $safeArray(metadata.attributes, $trait, true).slice(0, MOST_TRAITS),
     name: toLine(metadata.name, LONGEST_TEXT) || unknown.name,
-    /** Both are empty without one. */
+    /** Empty if the metadata has no usable URL. */
     image: toPictureUrl(metadata.image),
     video: toPictureUrl(metadata.video),
     description: metadata.description,
@@ -43,9 +43,9 @@ const $metadata = z
 
 const $served = z.object({
   chain_id: z.number(),
-  // A number, as contracts count: it becomes part of addresses.
+  // Only digits or hex, because the ID becomes part of URLs.
   item_id: z.string().regex(/^(\d{1,78}|0x[\da-f]{1,64})$/i),
-  // Some contracts tell more than a number can count exactly.
+  // Some contracts report more copies than a `number` can hold exactly.
   total_items: optional(z.number().transform(count => Math.min(count, Number.MAX_SAFE_INTEGER))),
   token_uri: optional(z.string()),
   collection_address: $address,
@@ -54,17 +54,17 @@ const $served = z.object({
   metadata: dispensable($metadata),
 });
 
-/** A piece as the server tells of it, or as it is read from the chain. */
+/** An NFT in the server's format. NFTs that are read from a chain use it, too. */
 export type ServedNft = Omit<z.input<typeof $served>, 'metadata'> & { metadata?: unknown };
 
-/** One piece of a collection, or several alike, that the account holds. */
+/** An NFT that the account holds, or its copies of an ERC-1155 token. */
 export type NftItem = z.output<typeof $nftItem>;
 
 export const $nftItem = $served.transform((item, context) => ({
   sigId: craftSigId(item.chain_id, item.collection_address, context, item.item_id),
   chainId: item.chain_id,
   itemId: item.item_id,
-  /** How many of it the account holds. */
+  /** How many copies the account holds. */
   totalItems: item.total_items,
   tokenUri: item.token_uri ?? '',
   collectionAddress: item.collection_address,
@@ -78,7 +78,10 @@ const YES_OR_NO = new Map([
   ['false', commonLabel.no],
 ]);
 
-/** What a trait's value reads like. */
+/**
+ * The text that is shown for a trait, such as "Yes" for `true` of type "boolean". "--" if the value is missing or
+ * doesn't fit its type.
+ */
 export function handleNftAttr(type: string, value: unknown): string {
   if (value === undefined || value === null) return FallbackString;
   switch (type) {
@@ -103,7 +106,7 @@ export function handleNftAttr(type: string, value: unknown): string {
 const write = (value: unknown): string =>
   typeof value === 'object' ? FallbackString : String(value);
 
-/** By convention a number counts the seconds since the epoch; some count milliseconds. */
+/** By convention, a number is a Unix time in seconds. Some collections use milliseconds. */
 function writeDate(value: string): string {
   if (!/^\d{9,}$/.test(value)) return formatDateTime(new Date(value));
   const time = Number(value);

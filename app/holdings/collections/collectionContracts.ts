@@ -16,17 +16,17 @@ const abi = new Interface([
 interface CollectionOnChain {
   address: string;
   standard: 'erc721' | 'erc1155';
-  /** Which of its items counts, in a collection where each has many copies. */
+  /** The NFT by which the user added the collection. In an ERC-1155 collection, only its copies are counted. */
   tokenId: string;
 }
 
 interface CollectionReading {
   name?: string;
-  /** How many pieces the owner holds, unless the contract doesn't tell. */
+  /** The number of NFTs that the owner holds. `undefined` if the contract doesn't return it. */
   balance?: bigint;
 }
 
-/** What each of the collections says, in their order, or nothing when the chain doesn't answer. */
+/** Reads the names and balances of collections, in the order given. `undefined` if the chain doesn't respond. */
 export async function multicallCollections(
   chainId: number,
   owner: string,
@@ -54,12 +54,12 @@ export async function multicallCollections(
   }
 }
 
-/** By which contracts say what they are. */
+/** ERC-165 interface IDs. */
 const INTERFACES = { erc721: '0x80ac58cd', erc1155: '0xd9b67a26' } as const;
 
 /**
- * What kind of collection a contract is, and whether the account holds the piece. It fails when the chain
- * doesn't answer.
+ * Reads a collection's standard, and whether the account holds the NFT. `undefined` if the contract isn't an NFT
+ * collection. Rejects if the chain doesn't respond.
  */
 export async function readPiece(chainId: number, owner: string, target: string, tokenId: string) {
   const [isErc721, isErc1155, holder, balance] = await readInBatches(chainId, [target], () => [
@@ -70,12 +70,12 @@ export async function readPiece(chainId: number, owner: string, target: string, 
   ]);
   const isHeld = String(holder).toLowerCase() === owner.toLowerCase();
   const areHeld = typeof balance === 'bigint' && balance > 0n;
-  // Some contracts are both, with single pieces and such as there are many of.
+  // Some contracts support both standards. Then ERC-721 counts only if the account owns the NFT that way.
   if (isErc721 && (isHeld || !isErc1155)) return { standard: 'erc721', isHeld } as const;
   return isErc1155 ? ({ standard: 'erc1155', isHeld: areHeld } as const) : undefined;
 }
 
-/** One question of each kind, also where a contract draws its pictures itself, which is a lot of work. */
+/** Few enough for one request, even if the contract renders its images on chain, which takes a lot of gas. */
 const PIECES_AT_ONCE = 30;
 
 interface Piece {
@@ -85,8 +85,8 @@ interface Piece {
 }
 
 /**
- * The owner's pieces of a collection, in its order: some from a place on, and where the next ones start, if
- * there may be any. It fails when the chain or the contract doesn't answer.
+ * Reads one page of the owner's NFTs in a collection. `next` is the start of the next page, if there may be one.
+ * Rejects if the chain or the contract doesn't respond.
  */
 export async function readPieces(
   chainId: number,
@@ -116,11 +116,11 @@ export async function readPieces(
       : Number(requireAnswer(held));
     return amount > 0 ? { tokenId: id, amount, uri: typeof uri === 'string' ? uri : '' } : [];
   });
-  // A contract that lies may claim any number of them.
+  // An empty page ends the list, because a malicious contract may claim any balance.
   return { pieces, next: pieces.length > 0 ? next : undefined };
 }
 
-/** Most collections can't list what an owner holds: of those only the piece is known that was typed in. */
+/** Most collections can't list an owner's NFTs. Then only the NFT that the user typed in is known. */
 async function listTokenIds(
   chainId: number,
   owner: string,

@@ -34,7 +34,7 @@ const $collectionInfo = z
     symbol: info.symbol || unknown.symbol,
     logoUrl: info.logo || '',
     bannerUrl: info.banner || info.logo || '',
-    /** How many pieces the account holds. */
+    /** How many of its NFTs the account holds. */
     amount: info.item_amount,
     totalSupply: info.total_supply,
     totalOwners: info.total_owners,
@@ -53,7 +53,7 @@ interface CollectionInfoQuery {
 
 export const collectionInfoApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
-    /** The statistics of one collection, as an account sees it. */
+    /** The statistics of one collection, and how many of its NFTs the account holds. */
     collectionInfo: build.query<CollectionDetail, CollectionInfoQuery>({
       async queryFn({ chainConfigId, account, collectionAddress }, _api, _options, ask) {
         try {

@@ -41,7 +41,7 @@ async function openCollections(own: Own[]) {
 const readCollections = async (own: Own[] = []) => (await openCollections(own)).read();
 
 test('what the user added stands beside what the server lists, each collection once', async () => {
-  // Asked for a balance and a name, a token answers as a collection does.
+  // An ERC-20 token can stand in for a collection: it has `balanceOf` and `name`, too.
   const balances = { [ALICE]: '3' };
   const token = { address: OWN, name: 'Own Eggs', symbol: 'EGG', decimals: 0, balances };
   await sandbox.addTokens(2020, [token]);

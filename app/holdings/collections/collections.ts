@@ -11,7 +11,7 @@ import { readCustomCollections } from './readCustomCollections';
 
 export const collectionsApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
-    /** The collections of which the account holds something on the networks. */
+    /** The collections of which the account holds NFTs on the given networks. */
     collections: build.query<EntitySet<Collection>, HoldingsQuery>(
       describeQuery('Collections', appLabels.holdingsErrors.collections, readCollections),
     ),
@@ -36,9 +36,9 @@ async function readCollections(run: QueryRun<Collection>) {
     errorAlias: raw =>
       `Collection ${(raw as { name?: string } | null)?.name ?? 'Unknown Collection'}`,
   });
-  // What can't be read now stays as it was.
+  // Collections that can't be read now keep their last data.
   const unread = custom.unreadIds.flatMap(sigId => last?.entities[sigId] ?? []);
-  // What the user removed meanwhile stays away.
+  // Read the list again: the user may have removed a collection during the request.
   const customIds = new Set(listCustom().map(({ sigId }) => sigId));
   const known = [...items, ...keepSilent(last, served.chainErrors), ...unread];
   return toSortedSet(

@@ -15,7 +15,7 @@ import {
 import { collectionsApi } from './collections';
 import { importCustomCollection, removeCustomCollection } from './customCollections';
 
-// No server lists these.
+// The server doesn't list these collections.
 const STRAY_CATS = '0x2020000000000000000000000000000000000725';
 const LOOSE_BEADS = '0x202000000000000000000000000000000000bead';
 const FALCON_DOLLAR = '0x2020000000000000000000000000000000000001';
@@ -60,7 +60,8 @@ test.each([
 
 test('of a contract that is both kinds a piece counts as the kind that is held', async () => {
   const both = `0x${'b0'.repeat(20)}`;
-  // Answers every question with 1: it is each kind, somebody else owns the single piece, and one of many is held.
+  // Returns 1 for every call: the contract supports both standards, another address owns the ERC-721 token, and the
+  // account holds one ERC-1155 copy.
   await sandbox.rpc(2020, 'anvil_setCode', both, '0x600160005260206000f3');
   const { add, readStored } = await openPortfolio();
   await expect(add(both, '1')).resolves.toBe(true);
@@ -127,7 +128,7 @@ test.each([
   const [collection] = readStored();
   if (!collection) throw new Error('Nothing was added');
   const { sigId } = collection;
-  // As if the piece had been sold since.
+  // As if the stored NFT had been sold since.
   store.dispatch(removeStored({ account, sigId }));
   store.dispatch(addCustomCollection({ account, collection: { ...collection, tokenId: sold } }));
   await expect(add(address, held)).resolves.toBe(true);

@@ -16,14 +16,14 @@ import { isTokenId, listCustomCollections } from './listCustomCollections';
 
 const label = appLabels.addCustomNFTs;
 
-/** What the user types in to add a collection: one piece of it that the account holds. */
+/** The form for adding a collection. It names one NFT that the account holds. */
 interface NewCustomCollection {
   chainConfigId: string;
   contractAddress: string;
   tokenId: string;
 }
 
-// Each answers whether it was done, and never rejects.
+// These thunks never reject. They resolve with whether they succeeded.
 
 export const importCustomCollection = typedCreateAsyncThunk(
   'manageNfts/importCustomCollection',
@@ -45,7 +45,7 @@ export const importCustomCollection = typedCreateAsyncThunk(
       const known = listCustomCollections(getState(), account).filter(it => it.sigId === sigId);
       const { readPiece } = await import('./collectionContracts');
       const read = (id: string) => readPiece(config.chainId, account, contractAddress, id);
-      // Some collections are followed by a single piece: once that is sold, another one takes its place.
+      // Some collections are known by a single NFT. If the account no longer holds it, the new NFT replaces it.
       const held = known.map(
         async ({ tokenId: id }) => isTokenId(id) && (await read(id))?.isHeld === true,
       );
@@ -58,7 +58,7 @@ export const importCustomCollection = typedCreateAsyncThunk(
       if (!piece.isHeld) return refuse(label.generalErrors.ownership);
       const { standard } = piece;
       dispatch(setIgnoreCollection({ account, sigId }));
-      // Also a damaged record, which nobody sees, and which would keep the new one out.
+      // Also removes a damaged record: it isn't listed, but it would block the new one.
       const storedIds = [sigId, ...known.map(({ storedId }) => storedId)];
       for (const id of storedIds) dispatch(removeStored({ account, sigId: id }));
       dispatch(

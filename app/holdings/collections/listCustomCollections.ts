@@ -4,11 +4,11 @@ import { $address } from 'app/core/api/fields';
 import type { RootState } from 'app/shell/store/store';
 import { z } from 'zod';
 
-/** What a contract can hold: 256 bits. */
+/** Whether a text is a decimal number that fits into a `uint256`. */
 export const isTokenId = (text: string): boolean =>
   /^\d{1,78}$/.test(text) && BigInt.asUintN(256, BigInt(text)) === BigInt(text);
 
-// A contract that can't be asked for the item would spoil what is asked of the others.
+// An invalid ERC-1155 token ID would break the multicall for all other collections.
 const $storedCollection = z
   .object({ chainConfigId: z.string(), contractAddress: $address })
   .and(
@@ -19,8 +19,8 @@ const $storedCollection = z
   );
 
 /**
- * The collections that an account's owner added by hand. One that can't be read costs itself only. As with
- * tokens, the id under which a collection is stored may differ from its id now.
+ * The collections that the user added to an account. Damaged records are left out. `storedId` may differ from the
+ * present `sigId`: see `listCustomTokens`.
  */
 export const listCustomCollections = ({ portfolio }: RootState, owner: string) =>
   Object.entries(portfolio.customCollections[owner] ?? {}).flatMap(([storedId, stored]) => {

@@ -13,7 +13,7 @@ const SITES: { [chainId: number]: { market: string; game: string } | undefined }
   [ChainId.LARKSPUR]: { market: LARKSPUR_MARKETPLACE_URL, game: LARKSPUR_GAME_URL },
 };
 
-/** The game trades its own pieces, each kind under a page of its own. */
+/** The game's own NFTs are traded on its own marketplace. Maps a collection's name to its page there. */
 const QUILL_SUPPORTED_COLLECTION = new Map([
   ['Marrow', 'marrows'],
   ['Marrow Accessory', 'accessories'],
@@ -29,7 +29,7 @@ const QUILL_SUPPORTED_COLLECTION = new Map([
   ['Marrow Consumable', 'consumables'],
 ]);
 
-/** Where a piece is traded; nothing on chains without a marketplace of ours. */
+/** The URL where an NFT is traded. `undefined` on chains without a first-party marketplace. */
 export function buildMarketplaceUri(
   itemId: string,
   chainId: number,

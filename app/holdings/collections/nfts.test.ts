@@ -10,7 +10,7 @@ import { type NftPage, nftsApi } from './nfts';
 const ODD_BIRDS = '0x2020000000000000000000000000000000000723';
 const ITEMS = `/manager/proxy/v3/public/2020/portfolio/balance/nft-collections/${ODD_BIRDS}/items`;
 
-// No server lists these.
+// The server doesn't list these collections.
 const HIDDEN_NESTS = '0x2020000000000000000000000000000000000724';
 const STRAY_CATS = '0x2020000000000000000000000000000000000725';
 const LOOSE_BEADS = '0x202000000000000000000000000000000000bead';
@@ -21,7 +21,7 @@ const arise = jest.spyOn(Toast, 'arise');
 
 beforeEach(() => void arise.mockClear());
 
-/** All that an account has of a collection, page by page. With a piece's id it is one that the user added. */
+/** All NFTs of an account in one collection, page by page. With `own`, the user has added the collection by hand. */
 async function readNfts(
   collection_address: string,
   owner: string,
@@ -65,11 +65,11 @@ test('pieces come page by page, and read alike from the server and from the chai
   expect(images.slice(4, 10)).toEqual([
     '/images/odd/huge.png',
     '/images/odd/missing.png',
-    // It held a script.
+    // Its URL was a script.
     '',
     '/ipfs/bafybeigdyrzt5sfp7udm7hu76uh7y26nf3/distributed.png',
     '/images/odd/traits.png',
-    // Its metadata are no JSON.
+    // Its metadata isn't valid JSON.
     undefined,
   ]);
   expect(nfts[8]?.metadata?.attributes.map(({ value }) => value)).toEqual([

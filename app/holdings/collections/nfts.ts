@@ -21,15 +21,15 @@ const label = appLabels.holdingsErrors;
 interface NftsQuery {
   chain_config_id: string;
   collection_address: string;
-  /** The owner's alone. */
+  /** Only the owner's address. */
   addresses: string[];
   /** The user added the collection by hand: the server doesn't know it. */
   is_custom?: boolean;
-  /** What such a collection is called. */
+  /** The name of a custom collection. */
   collection_name?: string;
 }
 
-/** Without a cursor it is the last one. */
+/** A page without a cursor is the last one. */
 export type NftPage = EntitySet<NftItem> & { cursor?: string };
 
 const $answer = z.object({
@@ -42,7 +42,7 @@ const $answer = z.object({
 
 export const nftsApi = walletManagerApi.injectEndpoints({
   endpoints: () => ({
-    /** What an account holds of one collection. */
+    /** The NFTs of one collection that an account holds. */
     nfts: createWalletApiBuilder.infiniteQuery<NftPage, NftsQuery, string | undefined>({
       infiniteQueryOptions: {
         initialPageParam: undefined,

@@ -1,12 +1,12 @@
 import { IPFS_GATEWAY_URL } from 'app/core/config/buildConfig';
 
-/** Browsers and phones read IPFS through a web server. Some write the scheme twice. */
+/** Turns "ipfs://bafy…" into the URL of an HTTP gateway. Some collections write "ipfs://ipfs/bafy…". */
 export const toGatewayUrl = (url: string): string =>
   url.replace(/^ipfs:\/\/(ipfs\/)?/, `${IPFS_GATEWAY_URL}/ipfs/`);
 
 const PICTURE = /^(https?:\/\/|data:(image|video)\/)/i;
 
-/** Contracts write drawings as text. Android reads every such address as base64, and in browsers "#" ends it. */
+/** Re-encodes an SVG data URL as base64. Android reads every data URL as base64, and in browsers a "#" ends the URL. */
 function encodeDrawing(url: string): string {
   const [, coding = '', written] = /^data:image\/svg\+xml([^,]*),(.*)$/is.exec(url) ?? [];
   if (written === undefined || /;base64$/i.test(coding)) return url;
@@ -14,7 +14,7 @@ function encodeDrawing(url: string): string {
   return `data:image/svg+xml;base64,${btoa(Array.from(bytes, byte => String.fromCharCode(byte)).join(''))}`;
 }
 
-/** As browsers read it: a "%" of its own stays, such as in "width: 100%". */
+/** Decodes text as browsers do: a "%" that escapes nothing stays, such as in "width: 100%". */
 const unescapeText = (text: string): string =>
   text.replace(/(%[\da-f]{2})+/gi, escaped => {
     try {
@@ -24,7 +24,7 @@ const unescapeText = (text: string): string =>
     }
   });
 
-/** The address of a picture or a film, and an empty text for what is none. */
+/** The URL of an image or a video. Empty if `url` is neither. */
 export function toPictureUrl(url: string | undefined): string {
   const reachable = encodeDrawing(toGatewayUrl(url?.trim() ?? ''));
   return PICTURE.test(reachable) && URL.canParse(reachable) ? reachable : '';

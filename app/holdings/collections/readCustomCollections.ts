@@ -4,9 +4,9 @@ import type { CollectionItem } from './Collection';
 import type { StoredCollection } from './listCustomCollections';
 
 interface OwnReading {
-  /** Those that the owner still holds. */
+  /** The collections of which the owner still holds NFTs. */
   items: CollectionItem[];
-  /** The ids of those that neither their chain nor their contract told of. */
+  /** The IDs of the collections whose balance couldn't be read. */
   unreadIds: string[];
 }
 
@@ -26,7 +26,7 @@ async function askChain(
   }
 }
 
-/** Reads the collections that the owner added by hand from the chains. */
+/** Reads the user's custom collections from their chains. */
 export async function readCustomCollections(
   owner: string,
   chainConfigIds: string[],

@@ -3,10 +3,7 @@ import type { StoredCollection } from './listCustomCollections';
 import type { ServedNft } from './NftItem';
 import { toGatewayUrl } from './pictureUrl';
 
-/**
- * What the owner holds of a collection that the server doesn't know, read from its chain, in pages as a
- * server would give them.
- */
+/** Reads one page of the owner's NFTs in a custom collection from its chain. The result has the server's format. */
 export async function readCustomNfts(
   owner: string,
   collection: StoredCollection,
@@ -28,10 +25,10 @@ export async function readCustomNfts(
   return { items, cursor: next?.toString() };
 }
 
-/** A piece without metadata is shown all the same. */
+/** Never rejects: an NFT is shown even without its metadata. */
 async function readMetadata(uri: string, tokenId: string): Promise<unknown> {
   try {
-    // One text may stand for all pieces, with this mark in the place of each one's id.
+    // In ERC-1155, one URI may serve all NFTs, with "{id}" in place of the ID in 64 hex digits.
     const id = BigInt(tokenId).toString(16).padStart(64, '0');
     const url = toGatewayUrl(uri.replaceAll('{id}', id));
     const [, coding, content] = /^data:application\/json([^,]*),(.*)$/is.exec(url) ?? [];
@@ -45,10 +42,10 @@ async function readMetadata(uri: string, tokenId: string): Promise<unknown> {
 }
 
 const LIMIT_MS = 15_000;
-/** A picture may lie in the metadata. */
+/** That much because the metadata may contain the image itself. */
 const MOST_BYTES = 5_000_000;
 
-/** Whoever makes a collection names the server: its answer may be slow, huge or without an end. */
+/** The collection's creator chooses the server. Its response may be slow, huge or endless. */
 const fetchMetadata = (url: string): Promise<unknown> =>
   withinTime(LIMIT_MS, async signal => {
     const answer = await fetch(url, { signal });
@@ -66,7 +63,7 @@ const fetchMetadata = (url: string): Promise<unknown> =>
     throw new Error('The answer is too large');
   });
 
-/** Metadata may lie in its address. Android can't ask such an address, and "#" would end it. */
+/** Parses metadata from a data URL. `fetch` can't: it fails on Android, and a "#" would end the URL. */
 function readWritten(content: string, coding = ''): unknown {
   if (/;base64$/i.test(coding)) {
     const bytes = Uint8Array.from(atob(content), character => character.charCodeAt(0));
@@ -75,7 +72,7 @@ function readWritten(content: string, coding = ''): unknown {
   try {
     return JSON.parse(decodeURIComponent(content));
   } catch {
-    // Written as it is, with a "%" of its own or with a drawing that was escaped before.
+    // Not percent-encoded: the JSON contains a plain "%", or an image that was encoded by itself.
     return JSON.parse(content);
   }
 }

@@ -12,11 +12,11 @@ const $answer = z.union([
 
 interface ColorSnapshotProps {
   uri: string;
-  /** Told once which colours the picture has most of, the most frequent first. */
+  /** Called once with the image's most frequent colours, the most frequent first. */
   onColorSnapshot: (colors: string[]) => void;
 }
 
-/** Counts a picture's colours in a page of its own, which is gone as soon as it has answered. */
+/** Counts an image's colours in a hidden web page. The page is removed as soon as it has answered. */
 export function ColorSnapshot({ uri, onColorSnapshot }: ColorSnapshotProps) {
   const picture = usePicture(uri);
   const [hasAnswered, setAnswered] = useState(false);
@@ -34,7 +34,7 @@ export function ColorSnapshot({ uri, onColorSnapshot }: ColorSnapshotProps) {
   return <HiddenPage html={canvas2Html(picture)} onAnswer={hear} />;
 }
 
-/** A picture's content as an address, so that a page without access to anything can draw it. */
+/** The image as a data URL, so that the page can draw it without access to the network. */
 function usePicture(uri: string): string | undefined {
   const [picture, setPicture] = useState<string>();
   useEffect(() => {

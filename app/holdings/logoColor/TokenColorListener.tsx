@@ -9,7 +9,7 @@ interface TokenColorListenerProps {
   logoUrl: string;
 }
 
-/** Learns a token's colour from its logo, once: it shows nothing, and less than that afterwards. */
+/** Finds a token's colour in its logo and stores it, once. Shows nothing on the screen. */
 export function TokenColorListener({ chainId, address, logoUrl }: TokenColorListenerProps) {
   const dispatch = useAppDispatch();
   const known = useTokenImbued(chainId, address);
@@ -21,7 +21,7 @@ export function TokenColorListener({ chainId, address, logoUrl }: TokenColorList
   return <ColorSnapshot uri={logoUrl} onColorSnapshot={keep} />;
 }
 
-/** Of a colour's brightness, from 0 to 1. */
+/** The lowest brightness of a usable colour, from 0 to 1. */
 const LEAST_LIGHT = 0.35;
 
 /** Whether a line in this colour can be seen on the dark ground of the charts. */

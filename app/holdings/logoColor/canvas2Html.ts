@@ -1,13 +1,14 @@
-/** Where a picture doesn't say how large it is. */
+/** The width and height of an image that doesn't specify them. */
 const SIDE = 128;
-/** A picture of 4096 by 4096: a larger one would take the phone's memory. */
+/** 4096 × 4096. A larger image could exhaust the phone's memory. */
 const MOST_PIXELS = 16_777_216;
-/** Of a larger picture about so many pixels speak for all: noise has as many colours as pixels. */
+/** In a larger image, only about this many pixels are counted. A noisy image has almost as many colours as pixels. */
 const COUNTED_PIXELS = 1_048_576;
 
 /**
- * A page that finds the three colours of which a picture has most, the most frequent first. It counts by
- * the pixels' opacity, too. The script is a text since the phones' engine keeps no source of its functions.
+ * An HTML page that finds an image's three most frequent colours, the most frequent first. Pixels that differ only in
+ * opacity count as different colours. The script is text, because the JavaScript engine on phones doesn't keep the
+ * source of functions.
  */
 export const canvas2Html = (pictureUrl: string): string => `
 <img id="picture" src="${encodeURI(pictureUrl)}">

@@ -10,12 +10,12 @@ import { craftSigId } from '../assetNetwork';
 const { unknown } = appLabels.holdings;
 
 /**
- * An exact decimal in plain notation. Records hold texts and no objects, so that a record which an
- * answer doesn't change stays the same one, and its row isn't drawn again.
+ * An exact decimal in plain notation, such as "0.00000012". It is text, not an object, so that the cache keeps an
+ * unchanged record as the same object, and its row isn't re-rendered.
  */
 type DecimalText = string;
 
-/** A coin or token that the account holds. What isn't known is absent: it is never 0. */
+/** A coin or token that the account holds. Unknown values are `undefined`, never 0. */
 export interface FungibleToken {
   sigId: string;
   chainId: number;
@@ -26,10 +26,10 @@ export interface FungibleToken {
   address: string;
   standard: 'native' | 'erc20';
   isNative: boolean;
-  /** The user added it, or the network that it belongs to. */
+  /** The user added the token or its network. */
   isCustom?: boolean;
   source?: string;
-  /** Without them an amount can't be read: such a token is neither sent nor stored. */
+  /** Without decimals, amounts can't be read: such a token can't be sent or added. */
   decimals?: number;
   name: string;
   /** In capitals. */
@@ -47,7 +47,7 @@ interface TokenExchange {
   usdPrice?: DecimalText;
   /** Of one token, in the display currency. */
   price?: DecimalText;
-  /** Of all that the account holds, in the display currency. */
+  /** The value of all that the account holds, in the display currency. */
   balance?: DecimalText;
   /** In per cent. */
   changePercentage24h?: number;
@@ -57,8 +57,8 @@ const text = dispensable(z.string());
 const number = dispensable(z.number());
 
 /**
- * A token's price as the server tells it, but for the block that it is of: no screen shows that, and each
- * block would draw every row anew.
+ * A token's price in the server's format. The block of the price is left out: no screen shows it, and every row would
+ * be re-rendered with each block.
  */
 export const $price = z.object({
   usd_price: dispensable(z.number().nonnegative()),
@@ -66,10 +66,10 @@ export const $price = z.object({
   change_percentage_24h: number,
 });
 
-/** What is known of a token's price, whatever the display currency. */
+/** The part of a token's price that doesn't depend on the display currency. */
 export type TokenPrice = Omit<TokenExchange, 'price' | 'balance'>;
 
-/** A price of 0 says that nobody knows it. */
+/** The server sends 0 for an unknown price. */
 export const toPrice = (price: Partial<z.output<typeof $price>>): TokenPrice => ({
   name: price.exchange_name,
   usdPrice: price.usd_price ? new BigNumber(price.usd_price).toFixed() : undefined,
@@ -84,7 +84,7 @@ const $balanceItem = $price.extend({
   name: dispensable($name),
   symbol: dispensable($name),
   logo_url: text,
-  // A contract holds no number of more digits.
+  // A `uint256` has at most 78 digits.
   raw_balance: dispensable(z.string().regex(/^\d{0,78}$/)),
   is_custom: dispensable(z.boolean()),
   source: text,
@@ -92,15 +92,15 @@ const $balanceItem = $price.extend({
 
 type ServedItem = z.output<typeof $balanceItem>;
 
-/** A holding, from the server or read from the chain. */
+/** A balance in the server's format. Balances that are read from a chain use it, too. */
 export type BalanceItem = Pick<ServedItem, 'chain_id' | 'token_address' | 'standard'> &
   Partial<ServedItem>;
 
-/** The record that every screen reads, still without values in the display currency. */
+/** Creates the record that all screens read. `inCurrency` adds the values in the display currency. */
 export function toFungibleToken(item: BalanceItem, sigId: string): FungibleToken {
   const { chain_id: chainId, token_address: address } = item;
   const config = findNetwork(chainId);
-  // The address decides, whatever an answer says: no contract passes for the coin that pays the fees.
+  // Only the address decides, not the response: a contract must not pose as the native coin, which pays the fees.
   const isNative = address === NativeTokenAddress;
   const coin = isNative ? config?.nativeToken : undefined;
   const decimals = isNative ? COIN_DECIMALS : item.decimals;
@@ -109,7 +109,7 @@ export function toFungibleToken(item: BalanceItem, sigId: string): FungibleToken
     sigId,
     chainId,
     chainConfigId: config && getChainConfigId(config),
-    // An own way to a chain doesn't say it.
+    // The config of a custom network doesn't contain this.
     isMainnet: getDefaultChainConfig(chainId)?.isMainnet ?? config?.isMainnet,
     address,
     standard: isNative ? 'native' : 'erc20',

@@ -14,7 +14,7 @@ const birds = { chainId: 2020, address: '0x2020000000000000000000000000000000000
 
 const sandbox = provideSandbox();
 
-/** Each test has a node of its own: what one has said of a token is kept. */
+/** Each test uses its own node, because decimals are cached per node. */
 beforeEach(async () => {
   await openTestStore();
   nodes += 1;

@@ -17,10 +17,10 @@ import { requireAccount } from '../requireAccount';
 import { fungibleTokensApi } from './fungibleTokens';
 import { listCustomTokens } from './listCustomTokens';
 
-/** What the user types in to add a token, and the name that its contract has. */
+/** The form for adding a token, and the name that its contract returned. */
 type NewCustomToken = Pick<CustomToken, 'configId' | 'address' | 'symbol' | 'decimals' | 'name'>;
 
-// Each answers whether it was done, and never rejects.
+// These thunks never reject. They resolve with whether they succeeded.
 
 export const importCustomToken = typedCreateAsyncThunk(
   'manageTokens/importCustomToken',
@@ -31,7 +31,7 @@ export const importCustomToken = typedCreateAsyncThunk(
       if (!config) throw new Error('Chain config not found');
       const address = $address.parse(form.address);
       if (address === NativeTokenAddress) throw new Error('Every chain lists its own coin itself');
-      // An amount couldn't be read without them.
+      // Throws if they are invalid: no amount could be read.
       $decimals.parse(decimals);
       const sigId = Sig.craftOn(config, address);
       if (listCustomTokens(getState(), account).some(token => token.sigId === sigId)) {
@@ -43,7 +43,7 @@ export const importCustomToken = typedCreateAsyncThunk(
         return false;
       }
       dispatch(setIgnoreToken({ account, sigId }));
-      // A damaged record, which nobody sees, would keep the new one out.
+      // Removes a damaged record: it isn't listed, but it would block the new one.
       dispatch(removeStored({ account, sigId }));
       dispatch(addCustomToken({ account, sigId, configId, address, symbol, decimals, name }));
       await WaitForNextFrame();

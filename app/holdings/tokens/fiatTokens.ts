@@ -27,7 +27,7 @@ export interface FiatTokens {
   ids: string[];
   items: FiatToken[];
   entities: Partial<Record<string, FiatToken>>;
-  /** What the server says of networks whose prices it lacks. */
+  /** The server's errors for networks whose prices are missing. */
   chainErrors: unknown[];
 }
 
@@ -51,7 +51,7 @@ const fiatTokensApi = walletManagerApi.injectEndpoints({
       serializeQueryArgs: ({ queryArgs: { tokens } }) =>
         tokens.map(({ chain_id, address }) => `${chain_id}$${address}`).join(''),
       queryFn: async ({ tokens }, _api, _options, ask) => {
-        // The server would complain about each network of the user's own.
+        // The server would return an error for each chain that only a custom network has.
         const served = tokens.filter(({ chain_id }) => isKnownChain(chain_id));
         const answers = await Promise.all(
           toBatches(served, TOKENS_PER_REQUEST).map(batch =>
@@ -82,7 +82,7 @@ const fiatTokensApi = walletManagerApi.injectEndpoints({
 
 export const { useFiatTokensQuery } = fiatTokensApi;
 
-/** The prices as they are now, or nothing, of which the user is told. */
+/** Fetches the current prices. If that fails, shows a warning and returns `undefined`. */
 export async function fetchFiatTokens(
   dispatch: AppDispatch,
   tokens: { chainId: number; address: string }[],

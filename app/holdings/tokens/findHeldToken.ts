@@ -7,10 +7,10 @@ import { fungibleTokensApi } from './fungibleTokens';
 const readList = (state: RootState) =>
   fungibleTokensApi.endpoints.fungibleTokens.select(selectHoldingsQuery(state))(state).data;
 
-/** Whether the current account's list is there. It comes a moment after the wallet has opened. */
+/** Whether the current account's list has loaded. That takes a moment after the wallet opens. */
 export const areTokensListed = (state: RootState): boolean => readList(state) !== undefined;
 
-/** One of the current account's coins and tokens, as far as its list is there. Asks nobody. */
+/** A coin or token from the current account's list. Reads only the cache. */
 export const findHeldToken = (chainId: number, address: string): FungibleToken | undefined =>
   readList(store.getState())?.items.find(
     token => token.chainId === chainId && token.address === address.toLowerCase(),

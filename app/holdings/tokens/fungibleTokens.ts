@@ -15,7 +15,7 @@ import { readCustomTokens } from './readCustomTokens';
 
 export const fungibleTokensApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
-    /** What the account holds on the networks, the most valuable first. */
+    /** The account's coins and tokens on the given networks, the most valuable first. */
     fungibleTokens: build.query<EntitySet<FungibleToken>, HoldingsQuery>(
       describeQuery('FungibleTokens', appLabels.holdingsErrors.tokens, readTokens),
     ),
@@ -38,26 +38,26 @@ async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<Fungi
     askPortfolio(ask, 'balance', { ...query, token_standards: ['native', 'erc20'] }),
     readCustomTokens(owner, query.chain_config_ids, listCustom(), patience),
   ]);
-  // The server is never asked about a network of the user's own.
+  // Only one of them can have errors: the server isn't asked about custom networks.
   const chainErrors = served.chainErrors ?? custom.chainErrors;
   warn(chainErrors);
   const { items: listed } = transformEntitySet($fungibleToken, served.items, {
     selectId: ({ sigId }) => sigId,
     errorAlias: 'fungible tokens',
   });
-  // Of a token that the server lists, too, the server's record counts.
+  // If the server lists a custom token, too, the server's record counts.
   const listedIds = new Set(listed.map(({ sigId }) => sigId));
   const silent = listSilentChains(chainErrors);
   const unlisted = custom.tokens
     .filter(({ sigId }) => !listedIds.has(sigId))
     .map(token => {
-      // While nobody tells its balance, a token stays as it was.
+      // While its network doesn't respond, a token keeps its last record.
       const isUnread = token.balance === undefined && silent.includes(token.chainId);
       return (isUnread && last?.entities[token.sigId]) || token;
     });
   const kept = keepSilent(last, chainErrors);
   const addPrice = await readPrices([...listed, ...unlisted, ...kept], run, silent);
-  // What the user removed meanwhile stays away.
+  // Read the list again: the user may have removed a token during the request.
   const customIds = new Set(listCustom().map(({ sigId }) => sigId));
   const isThere = ({ isNative, sigId }: FungibleToken) => isNative || customIds.has(sigId);
   const marked = listed.map(token =>
@@ -68,8 +68,8 @@ async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<Fungi
 }
 
 /**
- * Gives what adds its price to a token. One that can't be had now stays as it was. Of the networks that the
- * user has just been told of, nothing more is said.
+ * Returns a function that adds a token's price. A price that can't be fetched now keeps its last value. The user has
+ * just been warned of the networks in `toldOf`, so they cause no second warning.
  */
 async function readPrices(
   tokens: FungibleToken[],
@@ -90,7 +90,7 @@ async function readPrices(
   };
 }
 
-/** By value, then by price, then by balance. Dollars do for any currency. */
+/** By value, then by price, then by balance. US dollars give the same order as any other currency. */
 function toRanks(token: FungibleToken): number[] {
   const { exchange, balance } = inCurrency(token, 1);
   return [exchange.balance, exchange.price, balance].map(amount => Number(amount ?? 0));

@@ -4,8 +4,8 @@ import type { FungibleToken } from './FungibleToken';
 const converted = new WeakMap<FungibleToken, { rate: number | undefined; token: FungibleToken }>();
 
 /**
- * The token with its values in the display currency, of which one US dollar buys `rate`. The same
- * record at the same rate gives the same result.
+ * Adds the values in the display currency to a token. One US dollar buys `rate` of that currency. The same record and
+ * rate return the same object.
  */
 export function inCurrency(token: FungibleToken, rate: number | undefined): FungibleToken {
   const known = converted.get(token);
@@ -20,8 +20,8 @@ export function inCurrency(token: FungibleToken, rate: number | undefined): Fung
 }
 
 /**
- * What tokens are worth together in the display currency; those of test networks are worth nothing.
- * Nothing while no value is known of what is held: that isn't 0.
+ * The total value of tokens in the display currency. Test networks count as 0. `undefined` if tokens are held but none
+ * of their values is known.
  */
 export function sumTokens(
   tokens: readonly FungibleToken[],

@@ -2,7 +2,7 @@ import { BigNumber } from 'bignumber.js';
 import type { FungibleToken } from './FungibleToken';
 
 interface ListChoices {
-  /** Signature ids. */
+  /** The `sigId`s of hidden tokens. */
   hiddenIds: readonly string[];
   hidesTinyAmounts: boolean;
 }

@@ -6,7 +6,7 @@ import { z } from 'zod';
 
 const $storedToken = z.object({
   configId: z.string(),
-  // A chain's own coin isn't added by hand, and nothing else may stand in its place.
+  // A custom token must not take the place of the chain's native coin.
   address: $address.refine(address => address !== NativeTokenAddress),
   decimals: z
     .unknown()
@@ -18,9 +18,9 @@ const $storedToken = z.object({
 });
 
 /**
- * The tokens that an account's owner added by hand. One that can't be read costs itself only. The id under
- * which a token is stored has the network's address and the contract's spelling of the day when it was
- * added, so it may differ from the token's id now.
+ * The tokens that the user added to an account. Damaged records are left out. `storedId` contains the network's URL and
+ * the spelling of the contract's address at the time when the token was added, so it may differ from the present
+ * `sigId`.
  */
 export const listCustomTokens = ({ portfolio }: RootState, owner: string) =>
   Object.entries(portfolio.customTokens[owner] ?? {}).flatMap(([storedId, stored]) => {

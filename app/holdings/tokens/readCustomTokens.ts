@@ -15,13 +15,13 @@ import type { StoredToken } from './listCustomTokens';
 
 interface OwnReading {
   tokens: FungibleToken[];
-  /** Names the owner's own network when it doesn't answer, as the server names others. */
+  /** Names the custom network if it doesn't respond, in the server's format. */
   chainErrors?: { chain_id: number }[];
 }
 
 /**
- * What the owner added by hand, and the coin of the owner's own network, read from the chains. A
- * balance that can't be read is absent.
+ * Reads custom tokens, and the native coin of a custom network, from their chains. A balance that can't be read is
+ * `undefined`.
  */
 export async function readCustomTokens(
   owner: string,
@@ -63,8 +63,8 @@ const toItem = (token: StoredToken): BalanceItem => ({
 });
 
 /**
- * Adds the balances to the tokens: one question for every hundred of a chain. Gives the chains that don't
- * answer.
+ * Adds the balances to the tokens, with one multicall per hundred tokens of a chain. Returns the IDs of the chains that
+ * don't respond.
  */
 async function readBalances(
   owner: string,
@@ -72,7 +72,7 @@ async function readBalances(
   patience: Patience,
 ): Promise<number[]> {
   if (tokens.length === 0) return [];
-  // The EVM library comes with it: most people have no tokens of their own.
+  // Imported only when needed: this loads the EVM library, and most people have no custom tokens.
   const { multicallBalance } = await import('./tokenContracts');
   const silentIds: number[] = [];
   const readChain = async (chainId: number) => {
@@ -84,7 +84,7 @@ async function readBalances(
     for (const token of onChain) {
       const { balance, decimals } = answers?.[token.token_address] ?? {};
       token.raw_balance = balance ?? undefined;
-      // The contract knows them, whoever typed others.
+      // The contract's decimals replace those that the user typed.
       token.decimals = decimals ?? token.decimals;
     }
   };
@@ -92,7 +92,10 @@ async function readBalances(
   return silentIds;
 }
 
-/** What the server doesn't know of the coin is what the user said about the network. */
+/**
+ * The coin's name, symbol and logo come from the server. If it doesn't know the coin, `toFungibleToken` takes them from
+ * the network's config.
+ */
 async function readNativeCoin(
   owner: string,
   chainId: number,
@@ -100,7 +103,7 @@ async function readNativeCoin(
 ): Promise<BalanceItem> {
   const address = NativeTokenAddress;
   const { initiate } = tokensApi.endpoints.searchTokenByAddress;
-  // The network may be the user's own way to a chain that everybody knows.
+  // A custom network may be just another URL for a well-known chain.
   const lookup = isKnownChain(chainId)
     ? initiate({ chainId, address }, { subscribe: false })
     : undefined;
@@ -122,7 +125,7 @@ async function readNativeCoin(
   };
 }
 
-/** The balance of the chain's own coin in its smallest unit, unless the chain doesn't answer. */
+/** The balance of the native coin in its smallest unit. `undefined` if the chain doesn't respond. */
 async function fetchNativeToken(chainId: number, owner: string): Promise<string | undefined> {
   try {
     return String(await getProvider({ chainId }).getBalance(owner));

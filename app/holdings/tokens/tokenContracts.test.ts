@@ -10,7 +10,7 @@ const sandbox = provideSandbox();
 
 test('a token with a name without an end is told with the start of it', async () => {
   await openTestStore();
-  // Answers every question with a text of a hundred thousand characters.
+  // Returns a text of 100,000 characters for every call.
   const fill = ['40', '60', '80', 'a0'].map(place => `7f${'61'.repeat(32)}60${place}52`);
   const code = `0x6020600052620186a0602052${fill.join('')}620186e06000f3`;
   await sandbox.rpc(2020, 'anvil_setCode', ENDLESS, code);
@@ -24,7 +24,7 @@ test('a token with a name without an end is told with the start of it', async ()
 
 test('an old token tells its name in a single word', async () => {
   await openTestStore();
-  // Answers every question with "Maple0" and zeros.
+  // Returns "Maple0", padded with zeros, for every call.
   const code = `0x7f${'4d61706c6530'.padEnd(64, '0')}60005260206000f3`;
   await sandbox.rpc(2020, 'anvil_setCode', ENDLESS, code);
   const told = { name: 'Maple0', symbol: 'Maple0' };
@@ -36,7 +36,7 @@ test.each([
   ['decimals', '313ce567'],
 ])('a token may lack the function "%s"', async (_name, selector) => {
   await openTestStore();
-  // Refuses this question, and answers every other one with 7.
+  // Reverts this call, and returns 7 for every other one.
   const code = `0x60003560e01c63${selector}14601957600760005260206000f35b60006000fd`;
   await sandbox.rpc(2020, 'anvil_setCode', ENDLESS, code);
   await expect(readTokenContract(2020, ENDLESS)).resolves.toMatchObject({ isToken: true });

@@ -22,10 +22,7 @@ interface TokenReading {
   decimals?: number;
 }
 
-/**
- * What the owner has of each token, by the token's address as it was given. Nothing when the chain doesn't
- * answer.
- */
+/** The owner's balance of each token, by the address that was passed. `undefined` if the chain doesn't respond. */
 export async function multicallBalance(
   chainId: number,
   owner: string,
@@ -45,7 +42,7 @@ export async function multicallBalance(
     );
   } catch (error) {
     Log.error('multicallBalance() e: ', error);
-    // Not every chain has the contract that reads many at once.
+    // A chain without a Multicall3 contract doesn't count as unreachable.
     return error instanceof ChainUnavailableError ? undefined : {};
   }
 }
@@ -54,14 +51,14 @@ const toDecimals = (answer: unknown): number | undefined =>
   answer === undefined ? undefined : Number(answer);
 
 /**
- * What a contract calls itself is stored with the token. One that answered with megabytes would fill the
- * device's storage, and take along what else is kept there.
+ * A contract's name is stored with the token. A name of several megabytes would fill the device's storage, and other
+ * stored data could be lost.
  */
 const LONGEST_NAME = 100;
 
 const WORD = /^0x(?=[\da-f]{64}$)(?!00)((?:..)*?)(?:00)*$/i;
 
-/** Old tokens tell their name and symbol in a single word of 32 bytes, filled up with zeros. */
+/** Old tokens return their name and symbol as `bytes32`, padded with zeros. */
 function readWord(answer: unknown): string | undefined {
   const [, letters] = WORD.exec(String(answer)) ?? [];
   const bytes = letters?.match(/../g)?.map(byte => Number.parseInt(byte, 16));
@@ -73,13 +70,13 @@ const readText = (answer: unknown): string | undefined =>
 
 interface TokenContract {
   isToken: boolean;
-  /** Contracts needn't tell these. */
+  /** These functions are optional in ERC-20. */
   name?: string;
   symbol?: string;
   decimals?: number;
 }
 
-/** What the contract at an address says of itself. Nothing when the chain doesn't answer. */
+/** Reads whether a contract is a token, and its name, symbol and decimals. `undefined` if the chain doesn't respond. */
 export async function readTokenContract(
   chainId: number,
   target: string,
@@ -89,7 +86,8 @@ export async function readTokenContract(
       chainId,
       [target],
       () => [
-        // Tokens that can't be passed on have none, and others no decimals. A collection has neither.
+        // Tokens that can't be transferred have no `allowance`, and some others no `decimals`. An NFT collection has
+        // neither.
         { target, abi, method: 'allowance', args: [target, target] },
         { target, abi, method: 'decimals' },
         ...[abi, oldAbi].flatMap(it => [

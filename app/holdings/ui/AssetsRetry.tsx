@@ -6,12 +6,12 @@ import type { ReactNode } from 'react';
 const label = appLabels.holdings;
 
 interface AssetsRetryProps {
-  /** Counts before `isEmpty`. */
+  /** Takes precedence over `isEmpty`. */
   isError?: boolean;
   isEmpty?: boolean;
   errorTitle?: string;
   errorMessage?: string;
-  /** Stands below the error's texts. */
+  /** Shown below the texts of the error. */
   refreshControl?: ReactNode;
   emptyTitle?: string;
   emptyMessage?: string;
@@ -20,7 +20,7 @@ interface AssetsRetryProps {
   onReceive?: () => void;
 }
 
-/** Stands where a list of assets has none to show, and says why. */
+/** Replaces a list of assets that is empty or failed to load, and says why. */
 export function AssetsRetry({
   isError,
   isEmpty,

@@ -4,7 +4,7 @@ import { AssetsRetry } from './AssetsRetry';
 import { RefreshButton } from './RefreshButton';
 import { useCollectionsReload } from './usePortfolioReload';
 
-/** Says why there are no collections to see, and lets the user ask for them anew. */
+/** Says why the collections failed to load, and has a button to try again. */
 export function FailedCollections() {
   const isOffline = useAppSelector(state => state.app.isInternetReachable === false);
   return (

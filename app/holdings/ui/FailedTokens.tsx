@@ -4,7 +4,7 @@ import { AssetsRetry } from './AssetsRetry';
 import { RefreshButton } from './RefreshButton';
 import { useFungiblesReload } from './usePortfolioReload';
 
-/** Says why there are no tokens to see, and lets the user ask for them anew. */
+/** Says why the tokens failed to load, and has a button to try again. */
 export function FailedTokens() {
   const isOffline = useAppSelector(state => state.app.isInternetReachable === false);
   return (

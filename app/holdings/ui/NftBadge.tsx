@@ -11,9 +11,9 @@ import { CornerBadge } from './TokenBadge';
 const CHAIN_SHARE = 0.666666;
 
 type NftBadgeProps = Omit<ViewProps, 'children'> & {
-  /** The logo's address; what is none shows the placeholder. */
+  /** The logo's URL. If it is invalid, the placeholder is shown. */
   source: string;
-  /** Adds the network's badge, and the room that it needs. */
+  /** Adds the network's badge, and the space that it needs. */
   chainId?: number;
   size?: number;
 };
@@ -26,7 +26,7 @@ export const NftBadge = memo(function NftBadge({
   style,
   ...props
 }: NftBadgeProps) {
-  // What was wrong with the last logo says nothing about this one.
+  // Stores the URL that failed, so that a new logo is tried again.
   const [failed, setFailed] = useFailure<string | undefined>(undefined);
   const isShown = source !== failed && URL.canParse(source);
   const chainSize = Math.floor(CHAIN_SHARE * size);
@@ -66,7 +66,6 @@ export const NftBadge = memo(function NftBadge({
   );
 });
 
-/** An empty place for a picture. */
 function Placeholder() {
   const stroke = useSorrel().colors['icon-on-subdued'];
   return (

@@ -8,14 +8,14 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 const PLACEHOLDER = require('app/assets/placeholders/nft.png');
 
 type NftReelItemProps = Pick<ImageProps, 'contentFit' | 'priority' | 'blurRadius'> & {
-  /** What is no address shows the placeholder. */
+  /** If the URL is invalid, the placeholder is shown. */
   bannerUrl: string;
   style: StyleProp<ViewStyle>;
 };
 
 /**
- * The picture of a collection, or of one of its pieces. It fades in once all of it is there: a browser would
- * show the upper part of a large one, and the sign of a broken one.
+ * The image of a collection or an NFT. It fades in only when all of it has loaded: otherwise a browser would show the
+ * upper part of a large image, or the icon of a broken one.
  */
 export function NftReelItem({ bannerUrl, style, ...props }: NftReelItemProps) {
   const [loaded, setLoaded] = useState<string>();

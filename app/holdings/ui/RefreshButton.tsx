@@ -2,7 +2,7 @@ import { Button } from 'app/design-system';
 import { commonLabel } from 'app/design-system/labels/appLabels';
 import { useState } from 'react';
 
-/** Asks anew, and shows that it asks. */
+/** Calls `reload`, and shows a spinner until it has ended. */
 export function RefreshButton({ reload }: { reload: () => Promise<unknown> }) {
   const [running, setRunning] = useState(0);
   const refresh = async () => {

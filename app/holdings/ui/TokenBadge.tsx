@@ -14,16 +14,16 @@ const LARGEST_CHAIN_BADGE = 32;
 const CHAIN_SHARE = 0.666666;
 
 type TokenBadgeProps = Omit<ViewProps, 'children'> & {
-  /** The logo's address; what is none shows the placeholder. */
+  /** The logo's URL. If it is invalid, the placeholder is shown. */
   source: string;
-  /** Adds the network's badge, and the room that it needs. */
+  /** Adds the network's badge, and the space that it needs. */
   chainId?: number;
   size?: number;
-  /** Of the circle that holds the logo. */
+  /** The style of the circle around the logo. */
   contentStyle?: ViewProps['style'];
   /** Properties of the placeholder's box. */
   defaultSourceStyle?: ViewProps;
-  /** Learns the colour of this token from the logo. */
+  /** Finds this token's colour in the logo, and stores it. */
   retrieveTokenColor?: { chainId: number; address: string };
 };
 
@@ -37,7 +37,7 @@ export const TokenBadge = memo(function TokenBadge({
   retrieveTokenColor,
   ...props
 }: TokenBadgeProps) {
-  // What was wrong with the last logo says nothing about this one.
+  // Stores the URL that failed, so that a new logo is tried again.
   const [failed, setFailed] = useFailure<string | undefined>(undefined);
   const isShown = source !== failed && URL.canParse(source);
   const chainSize = Math.min(LARGEST_CHAIN_BADGE, Math.floor(CHAIN_SHARE * size));
@@ -78,7 +78,7 @@ export const TokenBadge = memo(function TokenBadge({
   );
 });
 
-/** The network's picture at the lower right corner of an asset's. */
+/** The network's logo at the lower right corner of an asset's logo. */
 export function CornerBadge({ chainId, size }: { chainId: number; size: number }) {
   const chainConfig = useChainConfigByChainId(chainId);
   return (

@@ -2,7 +2,7 @@ import { View } from 'app/design-system';
 import { SweepingLight } from 'app/design-system/shimmer/Shimmer';
 import type { RadiusKey } from 'app/design-system/tokens/sizes';
 
-/** Stands in the place of one token's row while it loads. */
+/** The placeholder of a token's row while it loads. */
 export const TokenWatchlistItemBone = () => (
   <View flexDirection="row" alignItems="center" testID="shimmerInner" aria-hidden>
     <Bar width={36} height={36} borderRadius="circle" />
@@ -21,7 +21,7 @@ export const TokenWatchlistItemBone = () => (
 
 type BarProps = { width: number; height: number; borderRadius?: RadiusKey };
 
-/** A `Shimmer` without its fading in: the list would be empty at first. */
+/** A `Shimmer` that doesn't fade in: otherwise the list would look empty at first. */
 const Bar = (props: BarProps) => (
   <View
     maxWidth="100%"

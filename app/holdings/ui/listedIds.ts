@@ -10,13 +10,13 @@ interface LoadState<Data = unknown> {
   isUninitialized: boolean;
 }
 
-/** Whether there is nothing to show yet, not even what went wrong, and something may still come. */
+/** Whether the first load is still in progress, with neither data nor an error to show. */
 export const isFirstLoad = ({ currentData, error, isFetching, isUninitialized }: LoadState) =>
   !currentData && !error && (isUninitialized || isFetching);
 
 /**
- * Gives what reads from a list's state the ids of all that pass the filter. They stay the same list when
- * only a price has changed.
+ * Returns a selector for the IDs of all assets that pass the filter. The array stays the same if only a price has
+ * changed.
  */
 export const useIdReader = <Asset extends { sigId: string }>(filter?: (asset: Asset) => boolean) =>
   useMemo(() => {

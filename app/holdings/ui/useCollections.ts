@@ -4,7 +4,7 @@ import { collectionsApi } from '../collections/collections';
 import { selectHoldingsQuery } from '../holdingsQuery';
 import { useIdReader } from './listedIds';
 
-// As with the tokens, the home tab keeps asking, and screens read what is there.
+// The home tab polls the collections. These hooks only read the cache.
 
 const { useQueryState } = collectionsApi.endpoints.collections;
 
@@ -16,7 +16,7 @@ export function useCollection(sigId: string): Collection | undefined {
   }).collection;
 }
 
-/** The ids of those that pass the filter. Give a filter that stays the same function. */
+/** The IDs of the collections that pass the filter. The filter must be memoized. */
 export function useCollectionIds(filter?: (collection: Collection) => boolean) {
   const query = useAppSelector(selectHoldingsQuery);
   return useQueryState(query, { selectFromResult: useIdReader(filter) });

@@ -3,19 +3,19 @@ import { useCallback } from 'react';
 import { reloadCollections } from '../collections/collections';
 import { reloadFungibleTokens } from '../tokens/fungibleTokens';
 
-/** Asks for the tokens anew, and tells what fails. */
+/** Returns a function that refetches the tokens and shows failures. */
 export function useFungiblesReload() {
   const dispatch = useAppDispatch();
   return useCallback(() => dispatch(reloadFungibleTokens()), [dispatch]);
 }
 
-/** Asks for the collections anew, and tells what fails. */
+/** Returns a function that refetches the collections and shows failures. */
 export function useCollectionsReload() {
   const dispatch = useAppDispatch();
   return useCallback(() => dispatch(reloadCollections()), [dispatch]);
 }
 
-/** Asks for all that is named at once. It never rejects. */
+/** Returns a function that reloads all given kinds in parallel. It never rejects. */
 export function usePortfolioReload(kinds: ('fungibles' | 'collections')[]) {
   const reloads = { fungibles: useFungiblesReload(), collections: useCollectionsReload() };
   return async () => {

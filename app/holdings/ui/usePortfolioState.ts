@@ -2,7 +2,7 @@ import { useAppSelector } from 'app/core/store/hooks';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useMemo } from 'react';
 
-/** An entry may say false, which is no mark. */
+/** An entry may be `false`, which means that the asset is shown. */
 function useMarked(marks: Record<string, boolean> | undefined): string[] {
   return useMemo(() => Object.keys(marks ?? {}).filter(sigId => marks?.[sigId]), [marks]);
 }

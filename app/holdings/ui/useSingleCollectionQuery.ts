@@ -7,8 +7,8 @@ import { type CollectionDetail, useLazyCollectionInfoQuery } from '../collection
 const ALWAYS_FRESH = { refetchOnFocus: true, refetchOnReconnect: true };
 
 /**
- * Gives what asks for a collection's statistics. That answers null for what is no collection's id, and
- * nothing when the question fails.
+ * Returns a function that fetches a collection's statistics. It resolves with `null` if `sigId` isn't the ID of a
+ * collection, and with `undefined` if the request fails.
  */
 export function useSingleCollectionQuery(sigId: string) {
   const account = useOwnerAddress();

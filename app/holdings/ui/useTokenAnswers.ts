@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react';
 import { areAssetsListed } from '../findKnownAsset';
 import { askDecimals } from '../tokens/askDecimals';
 
-/** What a token says of itself. It needn't have decimals. */
+/** The response of a token's contract, which may have no decimals. */
 export interface TokenAnswer {
   decimals?: number;
 }
@@ -22,7 +22,7 @@ async function askToken(chainId: number, address: string): Promise<[string, Toke
   }
 }
 
-/** What these tokens say of themselves, by their addresses. While one of them says nothing, it is asked again. */
+/** The decimals that the tokens' contracts return, by address. Asks again until all of them have responded. */
 export function useTokenAnswers(chainId: number, addresses: readonly string[]): TokenAnswers {
   const [found, setFound] = useState({ chainId, answers: NONE });
   const asked = addresses.join(' ');
@@ -48,8 +48,8 @@ export function useTokenAnswers(chainId: number, addresses: readonly string[]): 
 }
 
 /**
- * Whether all of them have answered, if only that they have no decimals, and the account's own lists are there, which
- * name those that it has. Nobody waits for long: a chain or a server may stay silent.
+ * Whether all tokens have responded, and the account's own lists, which name the assets it holds, have loaded. Turns
+ * true after some seconds in any case, because a chain or server may not respond.
  */
 export function useHaveAnswered(chainId: number, addresses: readonly string[]): boolean {
   const answers = useTokenAnswers(chainId, addresses);

@@ -10,7 +10,8 @@ import { isListedToken } from '../tokens/isListedToken';
 import { isFirstLoad, useIdReader } from './listedIds';
 import { useIgnoreTokenIds, useIsHideTinyAmount } from './usePortfolioState';
 
-// Screens read what the home tab keeps asking for, and are drawn again only when what they show changes.
+// The home tab polls the tokens. These hooks only read the cache, and re-render only when the data that they return
+// changes.
 
 const { useQueryState } = fungibleTokensApi.endpoints.fungibleTokens;
 
@@ -25,7 +26,7 @@ function useTokenSet() {
   });
 }
 
-/** The current account's tokens, the most valuable first; none before the first answer. */
+/** The current account's tokens, the most valuable first. `tokens` is `undefined` before the first response. */
 export function useFungibleTokenList() {
   const { set, error, isLoading } = useTokenSet();
   const rate = useAppSelector(selectExchangeRate);
@@ -33,7 +34,7 @@ export function useFungibleTokenList() {
   return { tokens, error, isLoading };
 }
 
-/** Their ids, of those that pass the filter. Give a filter that stays the same function. */
+/** The IDs of the tokens that pass the filter. The filter must be memoized. */
 export function useFungibleTokenIds(filter?: (token: FungibleToken) => boolean) {
   const query = useAppSelector(selectHoldingsQuery);
   return useQueryState(query, { selectFromResult: useIdReader(filter) });
@@ -48,10 +49,9 @@ function useTokenOf(find: (set: EntitySet<FungibleToken>) => FungibleToken | und
   return token && inCurrency(token, rate);
 }
 
-/** One of them. */
 export const useFungibleToken = (sigId: string) => useTokenOf(({ entities }) => entities[sigId]);
 
-/** A chain's own coin or one of its tokens, as far as the account's list knows it. */
+/** The native coin or a token of a chain, if the account's list contains it. */
 export const useHeldToken = (chainId: number, address: string) =>
   useTokenOf(({ items }) =>
     items.find(token => token.chainId === chainId && token.address === address),
@@ -59,7 +59,7 @@ export const useHeldToken = (chainId: number, address: string) =>
 
 export const useNativeToken = (chainId: number) => useHeldToken(chainId, NativeTokenAddress);
 
-/** Tells whether the portfolio lists a token. It stays the same function until a choice changes. */
+/** Returns a memoized filter for the tokens that the portfolio lists. */
 export function useCommonFungibleFilter() {
   const hiddenIds = useIgnoreTokenIds();
   const hidesTinyAmounts = useIsHideTinyAmount();
@@ -69,7 +69,7 @@ export function useCommonFungibleFilter() {
   );
 }
 
-/** What the listed tokens are worth together in the display currency. Nothing while nobody can tell. */
+/** The total value of the listed tokens in the display currency. `undefined` if it is unknown. */
 export function useTotalCash() {
   const { set, isLoading } = useTokenSet();
   const rate = useAppSelector(selectExchangeRate);
