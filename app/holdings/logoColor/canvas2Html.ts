@@ -24,10 +24,10 @@ function countPixels() {
   }
   const context = canvas.getContext('2d', { willReadFrequently: true });
   context.drawImage(picture, 0, 0, width, height);
-  // One number for the four bytes of a pixel. 0 is one that can't be seen.
+  // Each number holds the four bytes of a pixel. 0 is a transparent pixel.
   const counts = new Map();
   const pixels = new Uint32Array(context.getImageData(0, 0, width, height).data.buffer);
-  // An odd step doesn't keep to the same columns.
+  // An even step could count the same columns in each row.
   const step = Math.ceil(pixels.length / ${COUNTED_PIXELS}) | 1;
   for (let index = 0; index < pixels.length; index += step) {
     const pixel = pixels[index];
@@ -62,7 +62,7 @@ function findColors() {
   }
 }
 
-// decode() may never settle in a page that isn't drawn.
+// decode() may never settle in a page that isn't rendered.
 if (picture.complete && picture.naturalWidth) findColors();
 else picture.onload = findColors;
 picture.onerror = () => tell({ error: 'The picture could not be read' });
