@@ -2,8 +2,8 @@ import appLabels from 'app/design-system/labels/appLabels';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 
 /**
- * Why a payment can't be prepared. Only a recipient that is a contract refuses coins, some take none and others no
- * small amounts; tokens have reasons of their own. What contracts say themselves may be a trap.
+ * Explains why a payment can't be prepared. Only contracts refuse native coins: some accept none, others no small
+ * amounts. Tokens have their own reasons. A contract's own message isn't shown, because it may be a scam.
  */
 export function describeFailure(
   error: string | undefined,

@@ -2,17 +2,17 @@ import { toRawAmount } from 'app/amounts/toRawAmount';
 import { BigNumber } from 'bignumber.js';
 
 interface Funds {
-  /** Its balance is in the smallest unit; absent while nobody knows it. */
+  /** `rawBalance` is in the smallest unit. It is `undefined` if unknown. */
   asset: { decimals: number; isNative: boolean; rawBalance?: string };
-  /** Of the chain's own coin, in wei. */
+  /** The balance of the native coin, in wei. */
   coinBalance: string | undefined;
-  /** In wei; absent while nobody knows it. */
+  /** In wei. `undefined` if unknown. */
   fee: string | undefined;
 }
 
 export type FundsProblem = 'invalid' | 'insufficientBalance' | 'insufficientGasFee';
 
-/** What stands in the way of sending that amount of whole tokens. */
+/** Returns why an amount can't be sent, or `undefined` if it can. The amount is in whole tokens. */
 export function findFundsProblem(amount: string, funds: Funds): FundsProblem | undefined {
   const { asset, coinBalance, fee = '0' } = funds;
   const { rawBalance = Number.POSITIVE_INFINITY } = asset;
@@ -28,17 +28,20 @@ export function findFundsProblem(amount: string, funds: Funds): FundsProblem | u
 }
 
 /**
- * The least that can be sent, in whole tokens, by which the fee is estimated: some tokens refuse to move
- * nothing, and the others do that for half the fee.
+ * The smallest amount that can be sent, in whole tokens. The fee is estimated with it, not with 0: some tokens refuse a
+ * transfer of 0, and for others it costs only half the fee.
  */
 export function getMinimum({ decimals, rawBalance }: Funds['asset']): string {
   return Number(rawBalance) > 0 ? new BigNumber(1).shiftedBy(-decimals).toFixed() : '0';
 }
 
-/** A little stays behind for a fee that rises meanwhile: a millionth of a coin. */
+/** A millionth of a coin, in wei. It stays in the account in case the fee rises meanwhile. */
 const RESERVE = new BigNumber('1e12');
 
-/** The most that can be sent, in whole tokens; nothing before the balance and the coin's fee are known. */
+/**
+ * The largest amount that can be sent, in whole tokens. `undefined` if the balance is unknown, or the fee of a native
+ * coin.
+ */
 export function getMaximum({ asset, fee }: Omit<Funds, 'coinBalance'>): string | undefined {
   const { isNative, decimals, rawBalance } = asset;
   if (rawBalance === undefined || (isNative && fee === undefined)) return undefined;

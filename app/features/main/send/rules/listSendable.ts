@@ -1,7 +1,7 @@
 import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
 import { trimMarks } from 'kits/trimMarks';
 
-/** What can be sent: all that the account holds some of, hidden or not, whose name or symbol fits. */
+/** The tokens with a balance, hidden or not, whose name or symbol contains the keyword. */
 export function listSendable(tokens: FungibleToken[], keyword: string): FungibleToken[] {
   const sought = trimMarks(keyword).toLowerCase();
   return tokens.filter(

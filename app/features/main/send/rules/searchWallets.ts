@@ -6,7 +6,10 @@ interface Named {
 
 type Wallet = Named & { accounts: (Named & { address: string })[] };
 
-/** A wallet stays whole when its name, or the name or address of one of its accounts, fits. */
+/**
+ * Finds wallets by their name, or by the name or address of one of their accounts. A wallet that is found keeps all its
+ * accounts.
+ */
 export function searchWallets<Found extends Wallet>(wallets: Found[], keyword: string): Found[] {
   const sought = trimMarks(keyword).toLowerCase();
   return wallets.filter(({ nickname, accounts }) =>

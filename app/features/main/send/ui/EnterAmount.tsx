@@ -52,7 +52,7 @@ export function EnterAmount() {
   const { asset, recipient } = useSendStep();
   if (!asset || !recipient) return null;
   return (
-    // Only what shows the amount is drawn anew with each key.
+    // The amount is in a form, so that each key re-renders only the components that show it.
     <Form.Controller<AmountForm> defaultValues={{ amount: startAmount(params?.amount) }}>
       <AmountScreen asset={asset} recipient={recipient} />
     </Form.Controller>
@@ -70,7 +70,7 @@ function useAmount() {
   return [amount, change] as const;
 }
 
-/** What the chain says, which comes while the amount is typed. */
+/** The fee and any error, which are estimated while the user types the amount. */
 function useCosts(asset: Transmission, to: string) {
   const [reserved, setReserved] = useState<FeeRecord>();
   const [tried, tryAmount] = useState<string>();
@@ -84,7 +84,7 @@ function useCosts(asset: Transmission, to: string) {
   return {
     coin: useFeeCoin(asset.chainId),
     reserved,
-    /** All of a coin is what is left beside the present fee, which therefore stays. */
+    /** The maximum of a native coin depends on the present fee, so this fee is kept. */
     reserveFee: () => {
       const { gasPrice, maxFeePerGas, maxPriorityFeePerGas } = transactionRequest ?? {};
       setReserved(asset.isNative ? { gasPrice, maxFeePerGas, maxPriorityFeePerGas } : undefined);
@@ -112,7 +112,7 @@ function AmountScreen({ asset: chosen, recipient }: { asset: Transmission; recip
     <ScreenBox edges={['bottom']}>
       <ScrollView
         showsVerticalScrollIndicator={false}
-        // The buttons at its edges have a focus ring around them.
+        // Leaves space for the focus rings of buttons at the edges.
         style={{ marginHorizontal: -20 }}
         contentContainerStyle={{ paddingHorizontal: 20, paddingBottom: 24 }}
       >
@@ -223,7 +223,7 @@ function Problem(props: PartProps) {
     <ReanimatedView entering={FadeIn} exiting={FadeOut} role="alert" my="4">
       <Told content={texts[problem]} />
       <Text
-        // The rows above have to stay in sight.
+        // Small enough that the rows above stay visible.
         variant={isShortScreen() ? 'body-xs' : 'body-s'}
         textAlign="center"
         color={problem === 'insufficientGasFee' ? 'text-warning' : 'text-critical'}
@@ -234,7 +234,7 @@ function Problem(props: PartProps) {
   );
 }
 
-/** Left alone by keys that change nothing of it. */
+/** Doesn't re-render with every key. */
 const SteadyButton = memo(Button);
 
 function PadAndButton(props: PartProps) {
@@ -245,11 +245,11 @@ function PadAndButton(props: PartProps) {
   const { token } = amount;
   const problem = useProblem(props);
   const { isInitialized, error, reserved, releaseFee, tryAmount } = props.costs;
-  // The last step refuses a fee that can't be paid; here it only warns.
+  // A fee that can't be paid only causes a warning here. The last step refuses it.
   const isBlocked = problem !== undefined && problem !== 'insufficientGasFee';
   const isPayable = Number(token) > 0 && !isBlocked;
   const isReady = isPayable && isInitialized && !error;
-  // Some contracts take no small amounts, such as bridges.
+  // Some contracts, such as bridges, refuse small amounts. So after an error, the typed amount is tried.
   const settled = useDebounce(isPayable && error ? token : undefined, { wait: 300 });
   useEffect(() => {
     if (settled) tryAmount(settled);

@@ -43,7 +43,7 @@ import { useSendStep } from './useSendStep';
 
 const label = appLabels.previewTransaction;
 
-/** The last step of a send: all of it, to be read and agreed to. */
+/** The last step of a send: the user reviews and confirms it. */
 export function PreviewTransaction() {
   const { asset, recipient } = useSendStep({ content: label.noTransmission, intent: 'danger' });
   return asset && recipient && <Review asset={asset} recipient={recipient} />;
@@ -81,7 +81,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
     coinBalance: coin.rawBalance,
     fee: totalFee?.wei,
   });
-  // What is leaving now may be missing from the balance already.
+  // The balance may already lack the amount that is being sent.
   const problem = isSending ? undefined : shortage;
   const hasFailed = error !== undefined || (isInitialized && !transactionRequest);
   const fault = problem
@@ -176,8 +176,8 @@ function describeProblem(problem: FundsProblem, coinSymbol = label.nativeBalance
 }
 
 /**
- * Sends once, however often it is asked to, and leaves for the list of activities. A link or a message may have led to
- * another send meanwhile, which stays as it is.
+ * Sends only once, however often `send` is called, and then opens the list of activities. A link or a message may have
+ * started another send meanwhile: that one isn't cleared.
  */
 function useSending(asset: Transmission, recipient: string) {
   const navigation = useCompositedMainNavigation();
@@ -188,7 +188,7 @@ function useSending(asset: Transmission, recipient: string) {
   const isUnderWay = useRef(false);
   const isFocused = useIsFocused();
 
-  // Whoever went back now could send the same again, not knowing that it is on its way.
+  // After going back, the user could send the same again, unaware that it is already being sent.
   usePreventRemove(progress === 'sending', () => {});
   const leave = useLatestHandler(() => {
     const id = chainConfig && getChainConfigId(chainConfig);
@@ -208,7 +208,8 @@ function useSending(asset: Transmission, recipient: string) {
   );
   useEffect(
     () => () => {
-      // Not before this screen has gone, be it to the lock: it would lose its content under the user's eyes.
+      // Clears the send only when this screen unmounts, even if the lock replaces it. Earlier, its content would vanish
+      // while the user looks at it.
       if (isUnderWay.current && isStillChosen()) dispatch(clearTransferCache());
     },
     [dispatch, isStillChosen],
@@ -220,7 +221,8 @@ function useSending(asset: Transmission, recipient: string) {
     const confirmedAt = Date.now();
     setProgress('sending');
     dispatch(recordRecentRecipient({ address: recipient, recordAt: confirmedAt }));
-    // The asset is the same until it is chosen anew: whoever tries again pays the same once.
+    // The asset is the idempotency key: the object stays the same until the user chooses an asset again, so a retry
+    // can't pay twice.
     const hash = await transferAsset(request, end, { intent: asset, confirmedAt });
     track('Confirm Transaction', request);
     if (hash) return;

@@ -5,7 +5,6 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
 import { memo } from 'react';
 
-/** To whom the amount goes. */
 export const Recipient = memo(function Recipient({ address }: { address: string }) {
   return (
     <View flexDirection="row" alignItems="center" gap="12" minHeight={40} my="8">

@@ -13,10 +13,10 @@ interface RecipientAddressResolverProps {
   onPress: (address: string) => void;
 }
 
-/** As high as a name over its address, so that the answer moves nothing. */
+/** As high as a name above its address, so that nothing moves when the response arrives. */
 const CARD = { minHeight: 66, p: '12', gap: '4', mb: '4', borderRadius: '12' } as const;
 
-/** The address behind a typed name, to be chosen by a press. */
+/** Shows the address behind a typed name. A tap chooses it as the recipient. */
 export function RecipientAddressResolver({ name, onPress }: RecipientAddressResolverProps) {
   const normalized = safeNormalizeName(name);
   const { address, primaryName, isLoading, error, retry } = useKnsGetAddressWithPN(normalized);

@@ -14,7 +14,6 @@ type RecipientItemProps = Omit<StyledTouchableOpacityProps, 'onPress' | 'childre
   onPress: (address: string) => void;
 };
 
-/** Somebody to send to. */
 export const RecipientItem = memo(function RecipientItem({
   address,
   nickname,

@@ -3,7 +3,7 @@ import { Told } from 'app/design-system/base/Told';
 import { CheckCircle } from 'app/design-system/icons/CheckCircle';
 import { Warning } from 'app/design-system/icons/Warning';
 
-/** Says what the text in the recipient's field is worth. */
+/** Says whether the address or name in the recipient's field can be used. */
 export const RecipientNote = ({
   isGood = false,
   children,

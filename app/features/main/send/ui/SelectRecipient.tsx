@@ -187,7 +187,7 @@ interface AddressNoteProps {
   canReceive: boolean;
 }
 
-/** Says whether a text is an address to send to, once it is long enough for one. */
+/** Says whether the text is a valid recipient, once it is long enough for an address. */
 function describeAddress({ text, isValid, canReceive }: AddressNoteProps) {
   if (canReceive) return label.isValidAddress;
   if (isValid) return appLabels.requestErrors.ownAddress;
@@ -205,7 +205,7 @@ function AddressNote(props: AddressNoteProps) {
   );
 }
 
-/** Other ways to a recipient. */
+/** Other ways to choose a recipient: from the contacts or by a QR code. */
 function Shortcuts({ onScan }: { onScan: (text: string) => void }) {
   const navigation = useCompositedMainNavigation();
   return (

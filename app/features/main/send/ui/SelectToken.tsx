@@ -49,13 +49,13 @@ export function SelectToken() {
       TrackingActionType.KeyPress,
       TrackingCategory.Send,
       'Search Select Token',
-      // What is longer than an address may be a phrase or a key, pasted here by mistake.
+      // A text that is longer than an address may be a recovery phrase or a private key, pasted here by mistake.
       { action_properties: { keyword: text.length > ADDRESS_LENGTH ? '' : text } },
     );
   };
 
   if (held.length === 0 && !isLoading) {
-    // A balance that couldn't be read is none of zero.
+    // A balance that couldn't be read isn't zero.
     return error || tokens.some(({ rawBalance }) => rawBalance === undefined) ? (
       <ScreenBox edges={['bottom']} justifyContent="center">
         <FailedTokens />
@@ -104,7 +104,7 @@ export function SelectToken() {
 const Gap = () => <View height={16} />;
 
 const ROW_HEIGHT = 42;
-/** On a high phone. */
+/** On a tall phone. */
 const ROWS_IN_SIGHT = 14;
 const BONES = (
   <View gap="16">
@@ -133,9 +133,9 @@ function useChooseToken() {
   const dispatch = useAppDispatch();
   const reload = usePortfolioReload(['fungibles']);
   return async (token: FungibleToken) => {
-    // A phone takes a second tap while the next step slides in, and that would lose its asset.
+    // On a phone, a second tap can land here while the next step slides in. It would replace the asset of that step.
     if (!navigation.isFocused()) return;
-    // These ids may hold the address of the user's own node, and the key in it.
+    // These IDs may contain the URL of a custom network, with an API key in it.
     const { sigId: _sigId, chainConfigId: _chainConfigId, ...item } = token;
     trackClick(TrackingCategory.Send, 'Select Token', {
       type: 'erc20',

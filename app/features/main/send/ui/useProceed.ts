@@ -5,13 +5,13 @@ import { requestInteractions } from 'app/design-system/time/waiting';
 import { setRecipient } from 'app/transactions/transfer/transferSlice';
 import { useSendTransmission } from 'app/transactions/transfer/useTransfer';
 
-/** Whether a recipient has been chosen and the next step isn't there yet. */
+/** A recipient has been chosen, but the next step hasn't opened yet. */
 let isUnderWay = false;
 
 /**
- * Keeps the recipient and then opens the next step: of a single piece there is no amount. Whoever has gone back by
- * then stays there. Of two taps the first counts: the second may hit somebody else, who has come under the finger or
- * still lies below the step that slides in.
+ * Stores the recipient and then opens the next step. An ERC-721 token has no step for the amount. If the user has gone
+ * back by then, nothing opens. Of two taps only the first counts: the second may hit another recipient, who has moved
+ * under the finger or lies below the next step while it slides in.
  */
 export function useProceed() {
   const navigation = useCompositedMainNavigation();
@@ -20,7 +20,7 @@ export function useProceed() {
   const next = asset?.standard === 'erc721' ? 'PreviewTransaction' : 'EnterAmount';
   return {
     next,
-    /** Answers whether the choice counts. */
+    /** Returns whether the recipient was accepted. */
     chooseRecipient: (address: string, delayMs?: number): boolean => {
       if (isUnderWay || !navigation.isFocused()) return false;
       isUnderWay = true;

@@ -5,7 +5,7 @@ import { useAllAccounts } from 'app/wallets/ui/useWallets';
 import { isAddress } from 'kits/chains';
 import { useMemo } from 'react';
 
-/** Whom the user has sent something lately, the latest last, with the names of the user's own accounts. */
+/** The latest recipients, the last one at the end, with the names of the user's own accounts. */
 export function useRecentRecipient() {
   const recents = useAppSelector(state => state.transfer.recentRecipient);
   const accounts = useAllAccounts();
@@ -17,7 +17,7 @@ export function useRecentRecipient() {
     const keys = addresses.map(address => address.toLowerCase());
     return addresses.flatMap((address, index) => {
       const key = address.toLowerCase();
-      // The same address may be there in other letter cases too.
+      // An address may be stored several times, with different capitals.
       if (keys.lastIndexOf(key) !== index) return [];
       return { address, nickname: names.get(key) ?? appLabels.recipients.unnamedAccount };
     });

@@ -12,9 +12,9 @@ const MISSING: { content: string; intent: ToastIntent } = {
 };
 
 /**
- * What is being sent, and to whom as far as that is known. A step that is left without its asset says so and
- * leads home: the account has changed, or a link or a message has led to another send, and the amount and the
- * recipient that stand here were never meant for that.
+ * The asset that is being sent, and the recipient once there is one. A step whose asset is gone says so and returns to
+ * the home screen: the account has changed, or a link or a message has started another send. The amount and recipient
+ * on this screen weren't meant for that send.
  */
 export function useSendStep({ content, intent } = MISSING) {
   const navigation = useCompositedMainNavigation();
