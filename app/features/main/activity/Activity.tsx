@@ -44,7 +44,7 @@ export function Activity() {
   };
   return (
     <ScreenBox px="0" edges={['top']}>
-      {/* Before the list, which has no end for the keyboard. */}
+      {/* Placed before the list, which loads more and more, so that keyboard users can reach it. */}
       <ActivityHeader contentOffset={contentOffset} />
       <ActivitySectionList
         ref={view}
@@ -92,7 +92,7 @@ function ActivityHeader({ contentOffset }: { contentOffset: ScrollOffset }) {
   );
 }
 
-/** Whoever opens the tab may name the network to show, once. */
+/** Switches to the network that the route's `chainConfigId` names, once. */
 function useRequestedNetwork(network: { current: CurrentNetworkDropdownHandle | null }) {
   const { params } = useRoute<RouteProp<HomeParams, 'Activity'>>();
   const navigation = useCompositedMainNavigation();

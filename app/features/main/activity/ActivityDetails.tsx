@@ -33,7 +33,7 @@ import { AdaptiveFooter } from './AdaptiveFooter';
 
 const label = appLabels.activity;
 
-/** One activity in full. It shows what a list has loaded, and asks for nothing but prices and names. */
+/** The details of one activity. They come from a list that has loaded already: only prices and names are fetched. */
 export function ActivityDetails() {
   const {
     sigId,
@@ -43,7 +43,8 @@ export function ActivityDetails() {
   const navigation = useCompositedMainNavigation();
   const isOfToken = chainId !== undefined && isAddress(tokenAddress);
   const known = useActivity(sigId, isOfToken ? { chainId, tokenAddress } : undefined);
-  // The device's own record goes when one list has the server's, and another may not have it yet.
+  // Keeps the last record. The local one is deleted once any list has the server's, and the list used here may not have
+  // it yet.
   const [last, setLast] = useState(known);
   if (known && known !== last) setLast(known);
   const activity = last?.sigId === sigId ? last : undefined;
@@ -58,7 +59,7 @@ export function ActivityDetails() {
   return <Details activity={isRefused ? { ...activity, receiptStatus: 'dropped' } : activity} />;
 }
 
-/** Where the screen ends without an inset, the button keeps a distance of its own. */
+/** Includes a space below the button, even if the screen has no bottom inset. */
 const useFooterHeight = () => 68 + Math.max(useSafeAreaInsets().bottom, 16);
 
 function Details({ activity }: { activity: LocalActivity }) {
@@ -177,7 +178,7 @@ interface ExplorerButtonProps {
   contentOffset: ScrollOffset;
 }
 
-/** Leads to the chain's own record, where the chain has a page for it. */
+/** Opens the transaction in the chain's block explorer. Renders nothing if there is none. */
 function ExplorerButton({ activity: { chainId, txHash }, contentOffset }: ExplorerButtonProps) {
   const height = useFooterHeight();
   const { explorerUrl = '', isCustom } = useChainConfigByChainId(chainId) ?? {};
@@ -186,7 +187,7 @@ function ExplorerButton({ activity: { chainId, txHash }, contentOffset }: Explor
   const open = () => {
     trackClick(TrackingCategory.Activity, 'View activity on Explorer', {
       chain: chainId,
-      // The address of the user's own explorer is nobody else's business, and may hold a key.
+      // The URL of a custom network's explorer is private, and may contain an API key.
       url: isCustom ? undefined : url,
     });
     LittleBrowser.open(url);

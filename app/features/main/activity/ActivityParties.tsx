@@ -9,7 +9,7 @@ import { NameResolverText } from 'app/wallets/ui/NameResolverText';
 import { isAddress } from 'kits/chains';
 import { LinearTransition } from 'react-native-reanimated';
 
-/** Everybody who had a part in the activity. */
+/** The accounts and contracts that took part in an activity. */
 export const ActivityParties = ({ activity }: { activity: ActivityRecord }) => (
   <View px="20" gap="2">
     {listParties(activity).map((party, index) => (
@@ -20,7 +20,7 @@ export const ActivityParties = ({ activity }: { activity: ActivityRecord }) => (
 
 const EIGHT = { numberStart: 8, numberEnd: 8 };
 const PICTURE_SIZE = 32;
-/** For a name, which may come late or not at all. */
+/** Makes space for a name, which may arrive late or not at all. */
 const MAKING_ROOM = LinearTransition.springify().mass(0.4).damping(15).stiffness(200);
 
 function PartyCard({ party: { label, address, tokenName, tokenLogo } }: { party: ActivityParty }) {

@@ -26,11 +26,11 @@ const NOTHING = { amountsIn: [], amountsOut: [] };
 
 interface ActivityTransactionProps {
   activity: ActivityRecord;
-  /** Its network hasn't taken it yet. */
+  /** The network hasn't accepted the transaction yet. */
   isWaiting: boolean;
 }
 
-/** What the activity moved, and what the chain knows of it. */
+/** The amounts that an activity moved, and the transaction's hash, network and fee. */
 export function ActivityTransaction({ activity, isWaiting }: ActivityTransactionProps) {
   const { chainId, txHash } = activity;
   const isDropped = activity.receiptStatus === 'dropped';
@@ -102,7 +102,7 @@ interface AmountsProps {
   prices: Prices;
 }
 
-/** Says nothing unless all of it can be told. */
+/** Renders nothing unless all amounts are known. */
 function Amounts({ chainId, title, amounts, prices }: AmountsProps) {
   if (amounts.length === 0 || amounts.some(({ value }) => value === undefined)) return null;
   return (
@@ -149,7 +149,10 @@ function Amount({ chainId, amount, prices }: AmountProps) {
   );
 }
 
-/** Anybody may call a token as a known one is called, and send it to everybody. Then only its address tells. */
+/**
+ * Anybody can create a token with a well-known name and send it to everybody. So an unverified token is shown with its
+ * address.
+ */
 const namesItself = (chainId: number, token: TxToken): boolean =>
   findKnownAsset(chainId, toTokenAddress(token))?.namesItself ?? true;
 
@@ -161,7 +164,7 @@ const toTokenAddress = ({ tokenAddress }: TxToken) =>
 
 type Prices = ReturnType<typeof usePrices>;
 
-/** What one of each token is worth now, by the token's address. */
+/** The current prices of the tokens, in the display currency. */
 function usePrices(chainId: number, amounts: TxToken[]) {
   const rate = useAppSelector(selectExchangeRate);
   const addresses = [...new Set(amounts.filter(isFungible).map(toTokenAddress))];

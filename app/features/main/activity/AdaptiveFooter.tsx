@@ -16,7 +16,7 @@ type AdaptiveFooterProps = Omit<ReanimatedViewProps, 'height'> & {
 
 const ENTERING = FadeInDown.delay(600).springify().mass(0.4).damping(20).stiffness(150);
 
-/** Lies over the end of scrolling content, gives way to who reads on, and returns on the way back. */
+/** A footer above scrolling content. It slides away when the user scrolls down, and returns when they scroll up. */
 export function AdaptiveFooter({
   height = 68,
   contentOffset,
@@ -25,7 +25,7 @@ export function AdaptiveFooter({
 }: AdaptiveFooterProps) {
   const isAway = useSharedValue(false);
   useAnimatedReaction(
-    // Pulled down beyond its start, a list comes back by itself.
+    // A list that was pulled down beyond its start springs back by itself. That must not hide the footer.
     () => Math.max(contentOffset.value, 0),
     (offset, last) => {
       if (last !== null && offset !== last) isAway.value = offset > last;
