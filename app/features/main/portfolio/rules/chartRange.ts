@@ -1,9 +1,9 @@
-/** In which the price of a coin that is held at one dollar looks as calm as it is. */
+/** The range for a stablecoin at one dollar. A narrower one would exaggerate tiny changes. */
 const PEGGED: [number, number] = [0.8, 1.02];
 
 /** The values at the bottom and at the top of a chart. Every point has its place between them. */
 export function getChartRange(values: number[]): [lowest: number, highest: number] {
-  // A function takes only so many arguments, and a server may send any number of prices.
+  // Not `Math.min(...values)`: the server may send more prices than a function takes arguments.
   const lowest = values.reduce((least, value) => Math.min(least, value), Number.POSITIVE_INFINITY);
   const highest = values.reduce((most, value) => Math.max(most, value), Number.NEGATIVE_INFINITY);
   const isPegged = lowest >= PEGGED[0] && highest >= 1 && highest <= PEGGED[1];

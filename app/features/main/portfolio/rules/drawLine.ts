@@ -1,6 +1,6 @@
 /**
- * A curve through heights that stand equally far apart. It never swings above or below its points, so
- * that the drawing shows no price that wasn't there.
+ * An SVG path through equally spaced points, by monotone cubic interpolation. The curve never goes above or below its
+ * points, so the chart shows no price that never existed.
  */
 export function drawLine(ys: number[], step: number): string {
   const slope = (index: number) => ((ys[index + 1] ?? 0) - (ys[index] ?? 0)) / step;

@@ -1,6 +1,6 @@
 import { Text } from 'app/design-system';
 
-/** Above a part of the page of a token or of a piece. */
+/** The heading of a section on the page of a token or an NFT. */
 export const Heading = ({ children }: { children: string }) => (
   <Text role="heading" variant="label-m" color="text-subdued" textTransform="uppercase">
     {children}

@@ -19,7 +19,7 @@ interface InfoRowProps {
   children: ReactNode;
 }
 
-/** A fact about a collection or a piece of it. */
+/** A row with one detail of a collection or an NFT. */
 export const InfoRow = ({ icon: Icon, label, children }: InfoRowProps) => (
   <View
     flexDirection="row"
@@ -27,7 +27,7 @@ export const InfoRow = ({ icon: Icon, label, children }: InfoRowProps) => (
     justifyContent="space-between"
     gap="8"
     mt="8"
-    // What can be pressed is touched beyond its row, where the next one would lie over it.
+    // The touch area of a pressable value extends beyond its row. Without this, the next row would cover it.
     zIndex={typeof children === 'string' ? 0 : 1}
   >
     <View flexDirection="row" alignItems="center" gap="14" flexShrink={0}>
@@ -40,7 +40,7 @@ export const InfoRow = ({ icon: Icon, label, children }: InfoRowProps) => (
   </View>
 );
 
-/** The address of a contract, which a press copies. */
+/** The address of a contract. A tap copies it. */
 export const ContractRow = ({ label, address }: { label: string; address: string }) => (
   <InfoRow icon={Newspaper} label={label}>
     <CopyableText label="Copy contract address" text={address} toast={commonLabel.copiedAddress}>
@@ -65,7 +65,7 @@ export function NetworkName({ chainId }: { chainId: number }) {
 interface CopyableTextProps {
   label: string;
   text: string;
-  /** What is said once it is copied. */
+  /** The toast after copying. */
   toast: string;
   /** The text, shortened. */
   children: string;

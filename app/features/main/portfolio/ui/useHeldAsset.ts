@@ -6,8 +6,8 @@ import { useEffect, useState } from 'react';
 type ToastContent = Parameters<typeof Toast.arise>[0];
 
 /**
- * Closes the screen of something that the account has no more, and says so. What was last known of it is
- * drawn until the screen has gone.
+ * Closes the screen of an asset that the account no longer holds, and says so. Returns the asset's last record until
+ * the screen has closed.
  */
 export function useHeldAsset<Asset extends object>(
   asset: Asset | undefined,
@@ -17,7 +17,7 @@ export function useHeldAsset<Asset extends object>(
   const [last, setLast] = useState(asset);
   if (asset && asset !== last) setLast(asset);
 
-  // A screen above this one, such as the transfer's, stays until its user leaves it.
+  // While another screen covers this one, such as a transfer, neither of them closes.
   const isLost = useIsFocused() && !asset;
   useEffect(() => {
     if (!isLost) return undefined;

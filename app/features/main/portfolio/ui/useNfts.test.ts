@@ -35,7 +35,7 @@ test('whoever opens a collection again has its first page asked for, and the oth
   expect(again.result.current.nfts).toHaveLength(6);
   await act(() => again.result.current.loadMore());
   await waitFor(() => expect(again.result.current.nfts).toHaveLength(11));
-  // A reconnection would have each page asked for anew, one after the other.
+  // After a reconnection, not every page may be refetched, one after the other.
   await act(() => {
     store.dispatch(walletManagerApi.internalActions.onOnline());
     return Promise.all(store.dispatch(walletManagerApi.util.getRunningQueriesThunk()));

@@ -9,7 +9,7 @@ import { useCollection } from 'app/holdings/ui/useCollections';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useEffect, useMemo, useRef } from 'react';
 
-/** The question for what the account holds of a collection. */
+/** The query for the account's NFTs of a collection. */
 function useNftsQuery(collection?: Collection) {
   const { chainConfigId = '', address = '', isCustom, name } = collection ?? {};
   const owner = useOwnerAddress();
@@ -25,7 +25,7 @@ function useNftsQuery(collection?: Collection) {
   );
 }
 
-/** The account's pieces of a collection, page by page. They are asked for anew when their number changes. */
+/** The account's NFTs of a collection, page by page. They are refetched when their number changes. */
 export function useCollectionNfts(collection: Collection) {
   const question = useNftsQuery(collection);
   const query = useNftsInfiniteQuery(question, { refetchOnMountOrArgChange: true });
@@ -45,15 +45,15 @@ export function useCollectionNfts(collection: Collection) {
   const pages = query.currentData?.pages;
   const nfts = useMemo(() => {
     const items = pages?.flatMap(page => page.items) ?? [];
-    // A piece that was sent away meanwhile moves the others, and one comes twice.
+    // After an NFT was sent away, the others move up, and one of them may be on two pages.
     return [...new Map(items.map(nft => [nft.sigId, nft])).values()];
   }, [pages]);
   return { ...usePaging(query), nfts };
 }
 
-/** What is known of one piece, without asking for it. */
+/** An NFT from the cache. Sends no request. */
 export function useNft(sigId: string): NftItem | undefined {
-  // A piece's id is that of its collection and its own.
+  // An NFT's `sigId` is that of its collection, followed by its own ID.
   const collection = useCollection(sigId.slice(0, sigId.lastIndexOf(Sig.separator)));
   return nftsApi.endpoints.nfts.useInfiniteQueryState(useNftsQuery(collection), {
     selectFromResult: ({ currentData }: { currentData?: { pages: NftPage[] } }) => ({

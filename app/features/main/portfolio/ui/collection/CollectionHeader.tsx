@@ -62,7 +62,7 @@ export function CollectionHeader({
           bannerUrl={bannerUrl}
           priority="low"
           contentFit="cover"
-          // Without a banner the logo stands for it, which is seen below already.
+          // Without a banner, the logo takes its place. It is blurred, because it is also shown below.
           blurRadius={bannerUrl === logoUrl ? BLUR : 0}
           style={[styles.bannerPicture, bannerUrl === logoUrl && styles.blurred]}
         />
@@ -99,11 +99,11 @@ export function CollectionHeader({
 }
 
 const styles = StyleSheet.create({
-  /** Touches beside the way back reach the page. */
+  /** Touches beside the back button reach the page. */
   header: { pointerEvents: 'box-none' },
   banner: { overflow: 'hidden', pointerEvents: 'none' },
   bannerPicture: { ...StyleSheet.absoluteFill, opacity: 0.4 },
-  /** The edges of a blur are thin. */
+  /** Extends beyond the header, because a blurred image is transparent at its edges. */
   blurred: { top: -BLUR, right: -BLUR, bottom: -BLUR, left: -BLUR },
   logo: { pointerEvents: 'none' },
 });

@@ -23,7 +23,7 @@ import { BANNER_HEIGHT } from './collectionHeaderSizes';
 
 const LOST = { content: appLabels.collectionDetails.lost, intent: 'warning' } as const;
 
-/** One collection of the current account. It closes when the account has nothing of it any more. */
+/** One collection of the current account. The screen closes when the account no longer holds any of it. */
 export function CollectionInfo() {
   const { sigId } = useRoute<RouteProp<MainParams, 'CollectionInfo'>>().params;
   const collection = useHeldAsset(useCollection(sigId), LOST);
@@ -60,7 +60,7 @@ function Details({ collection }: { collection: Collection }) {
         />
       }
     >
-      {/* Before the pieces, which may have no end for the keyboard. */}
+      {/* Placed before the NFTs, which load more and more, so that keyboard users can reach it. */}
       <CollectionHeader collection={collection} contentOffset={contentOffset} />
       <CollectionNftGrid
         ref={grid}

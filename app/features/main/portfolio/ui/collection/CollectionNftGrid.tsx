@@ -22,7 +22,7 @@ import Animated, { FadeIn, useAnimatedScrollHandler } from 'react-native-reanima
 const COLUMNS = 2;
 /** More than fit on a screen. */
 const ROWS_AT_ONCE = 4;
-/** How far below the screen the next page is asked for, as a share of the screen. */
+/** The next page is fetched when the end of the grid is less than half a screen away. */
 const LOOK_AHEAD = 0.5;
 
 interface CollectionNftGridProps {
@@ -35,7 +35,7 @@ interface CollectionNftGridProps {
   contentContainerStyle: ViewStyle;
 }
 
-/** The account's pieces of a collection, two in a row. Only those near the screen are drawn. */
+/** The account's NFTs of a collection, two in a row. Only those near the screen are rendered. */
 export function CollectionNftGrid({
   list,
   contentOffset,
@@ -57,7 +57,7 @@ export function CollectionNftGrid({
       ListHeaderComponent={<View mb="24">{header}</View>}
       ListEmptyComponent={list.isLoading || list.isError ? undefined : <NoNfts />}
       ListFooterComponent={
-        // The first page alone may not fill the screen, and the second follows at once.
+        // No spinner for the second page: it is often fetched right after the first, which may not fill the screen.
         <Footer {...list} isLoadingMore={list.isLoadingMore && nfts.length > NFT_PAGE_SIZE} />
       }
       initialNumToRender={ROWS_AT_ONCE}
@@ -65,7 +65,7 @@ export function CollectionNftGrid({
       windowSize={5}
       onEndReached={list.loadMore}
       onEndReachedThreshold={LOOK_AHEAD}
-      // The first page may not fill the screen, of which the list itself doesn't tell.
+      // The list doesn't call `onEndReached` if the first page doesn't fill the screen.
       onContentSizeChange={(_, length) => {
         if (length < (1 + LOOK_AHEAD) * height) list.loadMore();
       }}
@@ -129,7 +129,7 @@ const Footer = ({ isLoading, isLoadingMore, isError, retry }: Paging) => (
   </>
 );
 
-/** To the ground of the page's lower half. */
+/** Fades to the background colour of the page's lower half. */
 const SHADE = ['rgba(14, 19, 28, 0)', 'rgba(14, 19, 28, 1)'] as const;
 
 const styles = StyleSheet.create({

@@ -10,7 +10,7 @@ import { ContractRow, InfoRow, NetworkName, nameStandard } from '../InfoRow';
 
 const label = appLabels.collectionDetails;
 
-/** What a collection is, and how much of it the account holds. */
+/** The details of a collection, and how many of its NFTs the account holds. */
 export const CollectionOverview = ({ collection }: { collection: Collection }) => (
   <View px="24">
     <Text role="heading" variant="label-m" textTransform="uppercase" mb="4">

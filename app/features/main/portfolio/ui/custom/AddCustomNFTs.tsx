@@ -39,7 +39,7 @@ const $form = z.object({
 
 type NftForm = z.output<typeof $form>;
 
-/** Adds a collection that no list knows, by one piece of it that the account holds. */
+/** The form for adding a custom collection, by one NFT that the account holds. */
 export const AddCustomNFTs = () => (
   <Form.Controller<NftForm>
     mode="onTouched"
@@ -118,7 +118,7 @@ function Buttons() {
   const { isSubmitting } = useFormState<NftForm>();
   const isSlow = useLongWait(isSubmitting);
   const running = useRef<{ abort(): void }>(undefined);
-  // Who leaves while the chain is asked doesn't want the collection any more.
+  // A user who leaves before the chain has responded no longer wants the collection.
   useEffect(() => () => running.current?.abort(), []);
   const add = async (form: NftForm) => {
     const importing = dispatch(importCustomCollection(form));

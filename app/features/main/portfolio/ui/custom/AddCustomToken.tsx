@@ -35,7 +35,7 @@ const $addCustomTokenSchema = z.object({
   address: z
     .string()
     .overwrite(readTypedAddress)
-    // A chain's own coin is listed without being added.
+    // The native coin is always listed and can't be added.
     .refine(text => isAddress(text) && text !== NativeTokenAddress, label.addressError),
   symbol: z.string().nullish(),
   decimals: z
@@ -48,7 +48,7 @@ const $addCustomTokenSchema = z.object({
 
 type TokenForm = z.output<typeof $addCustomTokenSchema>;
 
-/** Adds a token that no list knows. */
+/** The form for adding a custom token. */
 export const AddCustomToken = () => (
   <Form.Controller<TokenForm>
     resolver={zodResolver($addCustomTokenSchema)}
@@ -74,7 +74,7 @@ function AddCustomTokenForm() {
         <NetworkCard
           configId={configId}
           onChange={config => {
-            // What was typed is of the other network.
+            // The fields describe a token on the previous network.
             for (const name of ['address', 'symbol', 'decimals'] as const) resetField(name);
             setValue('configId', getChainConfigId(config));
           }}
@@ -121,7 +121,7 @@ async function readContract(chainId: number, address: string) {
   return timeOutAsync([readTokenContract(chainId, address)], undefined, PATIENCE);
 }
 
-/** Fills in what the server, or else the contract, tells of the typed address. */
+/** Fills in the token's symbol and decimals, from the server or else from the contract. */
 function useLookup() {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
@@ -132,7 +132,7 @@ function useLookup() {
     const chainId = getChainConfigById(configId)?.chainId;
     if (chainId === undefined || !isAddress(address)) return;
     const { initiate } = tokensApi.endpoints.searchTokenByAddress;
-    // No server hears of a network that only its user knows.
+    // The server must not learn of a chain that only a custom network has.
     const question =
       isKnownChain(chainId) && dispatch(initiate({ chainId, address }, { subscribe: false }));
     const served = question && (await timeOutAsync([question], undefined, PATIENCE))?.data;
@@ -158,7 +158,7 @@ function AddCustomTokenButton() {
   const { isSubmitting } = useFormState<TokenForm>();
   const add = async (form: TokenForm) => {
     const chainId = getChainConfigById(form.configId)?.chainId;
-    // A chain that is silent now is asked again before anything is sent.
+    // If the chain doesn't respond now, the decimals are still checked before the token is sent.
     const contract = chainId === undefined ? undefined : await readContract(chainId, form.address);
     if (!navigation.isFocused()) return;
     if (contract) {

@@ -3,7 +3,6 @@ import { Form } from 'app/design-system/form/Form';
 
 type FieldLabelProps = { isRequired?: boolean; children: string };
 
-/** The name above a field. */
 export const FieldLabel = ({ isRequired = false, children }: FieldLabelProps) => (
   <Form.Label mt="12">
     {children}

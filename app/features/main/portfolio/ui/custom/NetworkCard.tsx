@@ -16,7 +16,7 @@ interface NetworkCardProps {
   onChange: (config: ChainConfig) => void;
 }
 
-/** The network on which an asset is added. It can be changed while the wallet works on several. */
+/** The network on which an asset is added. The user can change it if several networks are active. */
 export function NetworkCard({ configId, onChange }: NetworkCardProps) {
   const sheet = useBottomSheetModal();
   const config = useChainConfigById(configId);

@@ -20,7 +20,7 @@ const texts = appLabels.backupWalletBTS;
 
 const REMIND_INTERVAL_MS = 7 * 24 * 60 * 60 * 1000;
 
-/** Offers once a week to write down a phrase that nobody has kept yet. */
+/** Reminds the user once a week to back up a recovery phrase that has no backup yet. */
 export function BackupReminder() {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
@@ -33,7 +33,7 @@ export function BackupReminder() {
       auth.currentAccount?.type === WalletType.SEED_PHRASE,
   );
   const walletId = useCurrentAccount()?.walletId ?? '';
-  // Nothing comes over another screen, such as the one that has just made the phrase.
+  // The reminder must not cover another screen, such as the one that has just created the phrase.
   const isFocused = useIsFocused();
   const remindedAt = useAppSelector(state => state.settings.seedPhraseBackupRemindedAt);
 
@@ -49,7 +49,8 @@ export function BackupReminder() {
   const hasStood = useRef(false);
   const remember = () => dispatch(setSeedPhraseBackupRemindedAt(Date.now()));
   const close = () => {
-    // Before the sheet is gone, the tab may lose the focus and get it back.
+    // Stored before the sheet closes: meanwhile the tab may lose and regain the focus, which would open the sheet
+    // again.
     remember();
     sheet.current?.dismiss();
   };
@@ -69,7 +70,8 @@ export function BackupReminder() {
       onChange={index => {
         if (index >= 0) hasStood.current = true;
       }}
-      // A link that leads elsewhere closes it, too, maybe before anybody has seen it.
+      // A link that opens another screen closes the sheet, too, maybe before the user has seen it. Only a sheet that was
+      // visible counts as a reminder.
       onDismiss={() => hasStood.current && isFocused && remember()}
     >
       <BottomSheet.StyledView px="24" alignItems="center">

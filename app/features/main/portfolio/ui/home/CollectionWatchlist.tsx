@@ -20,7 +20,7 @@ const label = appLabels.manageNfts;
 /** In rows of two. */
 const PAGE_SIZE = 4;
 
-/** The collections that aren't hidden, eight more each time the tab that scrolls them reaches its end. */
+/** The collections that aren't hidden. Eight more appear each time the user scrolls to the end of the tab. */
 export const CollectionWatchlist = memo(function CollectionWatchlist() {
   const hidden = useIgnoreCollectionIds();
   const isShown = useCallback(({ sigId }: Collection) => !hidden.includes(sigId), [hidden]);

@@ -26,7 +26,7 @@ const TARGETS = {
   },
 } as const;
 
-/** On a short screen a smaller share, or it would cover what the list has to say. */
+/** At most 177 high. On a short screen it is smaller, because it would cover the message of an empty list. */
 const SHADE_HEIGHT = { most: 177, share: 0.21 };
 const SHADE = ['#0F141D00', '#0F141D'] as const;
 
@@ -47,13 +47,13 @@ interface ManageTokenButtonProps {
   scrollToTop: () => void;
 }
 
-/** Floats above the tab bar and leads to the choice of what the list shows. */
+/** A button above the tab bar. It opens the screen where the user chooses which assets the list shows. */
 export function ManageTokenButton({ contentOffsetY, scrollToTop }: ManageTokenButtonProps) {
   const navigation = useCompositedMainNavigation();
   const bottom = useBottomTabHeight();
   const { height } = useWindowDimensions();
   const { label, route } = TARGETS[usePortfolioSegment()];
-  // It comes with the rows, not before them.
+  // The button appears together with the rows, not before them.
   if (useDeferredValue(useFungibleTokenIds().isLoading)) return null;
   return (
     <View

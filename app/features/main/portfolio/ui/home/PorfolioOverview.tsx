@@ -40,7 +40,7 @@ export function PorfolioOverview() {
         </Text>
         {isHidden ? <EyeHide /> : <EyeShow />}
       </StyledTouchableOpacity>
-      {/* The switch reaches down to here. */}
+      {/* Ignores touches, because the touch area of the switch reaches down to here. */}
       <View mt="4" maxHeight={40} alignSelf="stretch" alignItems="center" style={NO_TOUCHES}>
         {!isLoading && (
           <ReanimatedView entering={FadeIn.duration(FADE.duration)} alignSelf="stretch" px="24">

@@ -12,13 +12,13 @@ import { PortfolioHeader } from './PortfolioHeader';
 import { PortfolioPartList } from './PortfolioPartList';
 import { PortfolioPartEvents } from './portfolioPartEvents';
 
-/** The tab needs no title to be known by sight. */
+/** Only screen readers need a title: by sight, the tab is familiar without it. */
 const FOR_SCREEN_READERS = { position: 'absolute', opacity: 0 } as const;
 
 /** The first home tab: what the account is worth and what it holds. */
 export function Portfolio() {
   const list = useRef<ComponentRef<typeof PortfolioPartList>>(null);
-  // Scrolling draws nothing anew: what follows it does so by itself.
+  // A shared value, so that scrolling doesn't re-render the tab.
   const contentOffsetY = useSharedValue(0);
 
   const scrollToTop = useCallback(() => {

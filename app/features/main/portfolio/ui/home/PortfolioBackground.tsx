@@ -24,7 +24,7 @@ interface MarbleBackgroundProps {
   blur?: number;
 }
 
-/** A faint light in the colours of an address. Another address shows as a brief dip. */
+/** A faint glow in the colours of an address. It briefly fades out when the address changes. */
 function MarbleBackground({ address, opacity = 0.3, blur = 160, ...place }: MarbleBackgroundProps) {
   const { width } = useWindowDimensions();
   const { size = 1.5 * width, x = -width / 1.5, y = -width } = place;

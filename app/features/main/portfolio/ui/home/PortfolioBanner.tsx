@@ -18,7 +18,7 @@ import { useGradually } from './useGradually';
 
 const HEIGHT = 64;
 const SPACE_BELOW = 20;
-/** The ring around a focused card; what scrolls would cut it. */
+/** Space for the focus ring around a card. Without it, the scroll view would cut the ring off. */
 const RING = 4;
 /** By how much a page is narrower than the screen, so that the next card shows. */
 const REST = 28;
@@ -26,7 +26,7 @@ const REST = 28;
 const BACKGROUND = require('app/assets/placeholders/banner-background.png');
 const LOGO = require('app/assets/placeholders/banner-logo.png');
 
-/** What the server has to announce, one card a page. There is no gap without any. */
+/** The server's announcements, one card per page. Without any, the banner takes no space. */
 export function PortfolioBanner(props: ReanimatedViewProps) {
   const { width } = useWindowDimensions();
   const query = usePortfolioBannerWidgetDataQuery(undefined, { refetchOnReconnect: true });
@@ -63,7 +63,7 @@ export function PortfolioBanner(props: ReanimatedViewProps) {
   );
 }
 
-/** A banner that comes late pushes the list down gently: a finger may be on its way there. */
+/** A late banner pushes the list down slowly, because the user may be about to tap a row. */
 function useUnfolding(isThere: boolean) {
   const share = useSharedValue(isThere ? 1 : 0);
   useEffect(() => {
@@ -122,7 +122,7 @@ function BannerItem({ data }: { data: DiscoveryWidgetData }) {
   );
 }
 
-/** Lets the texts be read on a white picture, too, and fades behind their end. */
+/** Keeps the texts readable on a white image, too, and fades out behind their end. */
 const SHADE = {
   colors: ['rgba(0, 0, 0, 0.75)', 'rgba(0, 0, 0, 0.75)', 'rgba(0, 0, 0, 0)'],
   locations: [0, 0.69, 1],
@@ -133,7 +133,7 @@ const SHADE = {
 const styles = StyleSheet.create({
   shade: { position: 'absolute', top: 0, bottom: 0, left: -12, right: '-45%' },
   logo: { borderRadius: 20 },
-  // Where browsers bring a page to rest. The end of the next card doesn't count as seen, so that it comes
-  // in when it gets the focus. React Native has no type for that.
+  // The positions where browsers snap to a page. The visible edge of the next card doesn't count as in view, so the
+  // card scrolls in when it is focused. React Native has no type for this style.
   cards: { scrollPaddingLeft: REST / 2, scrollPaddingRight: REST / 2 } as ViewStyle,
 });

@@ -17,10 +17,7 @@ const POLLING = {
   pollingInterval: 30 * ONE_SECOND,
 };
 
-/**
- * Keeps asking what the account holds, for all screens. It has no look of its own, and none of its
- * parts draws the home tab anew.
- */
+/** Polls the account's holdings for all screens. It renders nothing, and new data doesn't re-render the home tab. */
 export const PortfolioHandler = memo(function PortfolioHandler() {
   useReconnection();
   return (
@@ -32,7 +29,7 @@ export const PortfolioHandler = memo(function PortfolioHandler() {
   );
 });
 
-/** Tells the caches when the internet is back: what says `refetchOnReconnect` is asked for again then. */
+/** Notifies RTK Query when the device is online again, so that queries with `refetchOnReconnect` are refetched. */
 function useReconnection() {
   const dispatch = useAppDispatch();
   useEffect(
@@ -62,8 +59,8 @@ function CollectionsHandler() {
 }
 
 /**
- * Keeps the prices of the whole list in the cache, from a minute after the start on. The rows have theirs
- * from the list itself.
+ * Polls the prices of the whole list, starting after a minute. The rows don't need this: the list contains their
+ * prices.
  */
 function FiatHandler() {
   const { tokens } = useFungibleTokenList();

@@ -18,7 +18,7 @@ import { useCurrentAccount } from 'app/wallets/ui/useWallets';
 import { toChecksumAddress } from 'kits/chains';
 import { SwitchAccountSheet } from './SwitchAccountSheet';
 
-/** Neighbours share the room between them. */
+/** Neighbouring buttons share the space between them. */
 const HIT_SLOP = { top: 15, bottom: 15, left: 4, right: 4 };
 
 async function copyOwnAddress(address: string): Promise<void> {
@@ -27,7 +27,7 @@ async function copyOwnAddress(address: string): Promise<void> {
   if (isCopied) trackClick(TrackingCategory.Home, 'Copy Address');
 }
 
-/** Whose holdings these are, and the way to the other accounts and to the settings. */
+/** Shows the current account, and leads to the other accounts and to the settings. */
 export function PortfolioHeader({ contentOffset }: { contentOffset: ScrollOffset }) {
   const navigation = useCompositedMainNavigation();
   const address = useCurrentAccount()?.address ?? '';
@@ -95,7 +95,7 @@ export function PortfolioHeader({ contentOffset }: { contentOffset: ScrollOffset
   );
 }
 
-// Two controls in the height of one: each reaches past the header, so that a finger hits it.
+// Two controls share the height of one. Each extends beyond the header, so that it is large enough to tap.
 const UPPER_LINE = { height: 44, marginTop: -20, justifyContent: 'flex-end' } as const;
 const LOWER_LINE = {
   height: 44,

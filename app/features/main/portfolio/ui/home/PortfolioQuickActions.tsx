@@ -23,7 +23,7 @@ const NAME = {
   textAlign: 'center',
 } as const;
 
-/** What people do most with an account. One that is only watched can't do any of it. */
+/** Buttons for the most common actions. A view-only account has none of them. */
 export function PortfolioQuickActions(props: ViewProps) {
   const navigation = useCompositedMainNavigation();
   if (useIsViewOnly()) {

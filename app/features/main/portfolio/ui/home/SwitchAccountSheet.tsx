@@ -35,7 +35,7 @@ const HEIGHTS = [0.6 * SCREEN_HEIGHT, SCREEN_HEIGHT];
 const LEAST_BOTTOM_SPACE = 24;
 const FOOTER_HEIGHT = 100;
 
-/** All accounts by wallet, to take another one. */
+/** Lists all accounts by wallet, so that the user can switch to another one. */
 export const SwitchAccountSheet = memo(function SwitchAccountSheet({
   ref,
 }: {
@@ -140,7 +140,10 @@ function Footer({ onPress, ...props }: BottomSheetFooterProps & { onPress: () =>
   );
 }
 
-/** Makes an account the current one; one whose session has ended asks for a new sign-in instead. */
+/**
+ * Returns a function that switches to an account. If the account's session has ended, it asks the user to sign in again
+ * instead.
+ */
 function usePickAccount() {
   const dispatch = useAppDispatch();
   const current = useOwnerAddress();

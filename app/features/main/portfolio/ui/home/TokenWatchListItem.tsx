@@ -9,7 +9,7 @@ import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { useFungibleToken } from 'app/holdings/ui/useTokens';
 import { memo } from 'react';
 
-/** Drawn again only when its own token changes. */
+/** Re-renders only when its own token changes. */
 export const TokenWatchListItem = memo(function TokenWatchListItem({ sigId }: { sigId: string }) {
   const navigation = useCompositedMainNavigation();
   const token = useFungibleToken(sigId);
@@ -36,7 +36,8 @@ export const TokenWatchListItem = memo(function TokenWatchListItem({ sigId }: { 
         </ListRowLayout.Container>
         <ListRowLayout.Container>
           <ListRowLayout.Left mr="8">
-            {/* Cut, a change reads as another one: where it doesn't fit, it wraps out of sight. */}
+            {/* A truncated percentage would look like another one. If it doesn't fit, it wraps to a second line,
+                which is hidden. */}
             <View
               flexDirection="row"
               flexWrap="wrap"
@@ -48,7 +49,8 @@ export const TokenWatchListItem = memo(function TokenWatchListItem({ sigId }: { 
                 variant="body-s"
                 color="text-subdued"
                 acceptContinuousZerosAfterDot={4}
-                // A price that is cut reads as another one, and a hundredth of a point cuts its sign.
+                // A truncated price would look like another one, and being a hundredth of a point too narrow is enough
+                // to truncate it.
                 flexShrink={0}
                 maxWidth="100%"
               >

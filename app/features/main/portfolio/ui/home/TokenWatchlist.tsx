@@ -23,7 +23,7 @@ const BONES = Array.from({ length: 6 }, (_, index) => (
   </View>
 ));
 
-/** The listed tokens, ten more each time the tab that scrolls them reaches its end. */
+/** The listed tokens. Ten more appear each time the user scrolls to the end of the tab. */
 export const TokenWatchlist = memo(function TokenWatchlist() {
   const { ids, error, isLoading } = useFungibleTokenIds(useCommonFungibleFilter());
   // The placeholders stay until the first rows are drawn: slow phones would show an empty list in between.
@@ -52,7 +52,7 @@ export const TokenWatchlist = memo(function TokenWatchlist() {
   );
 });
 
-/** The first of them, with room for all. */
+/** Renders the first `count` rows, and reserves the height of all of them. */
 function Rows({ ids, count }: { ids: string[]; count: number }) {
   const room = ids.length * (ROW_HEIGHT + Number(GAP)) - Number(GAP);
   return (

@@ -5,9 +5,12 @@ export type PartEvent =
 
 const listeners = new Map<PartEvent, Set<() => void>>();
 
-/** By which the home tab, which scrolls, reaches the lists in it, which don't. */
+/**
+ * Events from the home tab to the lists in it. Only the tab scrolls, so the lists can't notice themselves when its end
+ * is reached.
+ */
 export const PortfolioPartEvents = {
-  /** Returns what ends the listening. */
+  /** Returns a function that removes the listener. */
   listen(event: PartEvent, listener: () => void): () => void {
     const known = listeners.get(event) ?? new Set();
     listeners.set(event, known.add(listener));

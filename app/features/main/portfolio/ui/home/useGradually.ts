@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** How many items of a list to draw by now: a few more each moment, so that the page answers meanwhile. */
+/** How many items of a list to render by now. The number grows step by step, so that the page stays responsive. */
 export function useGradually(total: number, step: number): number {
   const [count, setCount] = useState(0);
   const isComplete = count >= total;

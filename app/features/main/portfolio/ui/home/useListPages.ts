@@ -11,13 +11,13 @@ interface ListPages {
   reset: PartEvent;
 }
 
-/** The beginning of a list in the home tab. It grows each time the tab, which scrolls it, reaches its end. */
+/** The first pages of a list in the home tab. One more is added each time the user scrolls to the end of the tab. */
 export function useListPages<Item>(
   list: Item[] | undefined,
   { pageSize, isLoading, more, reset }: ListPages,
 ) {
   const [shown, pages] = useQueryStatePagination(list, pageSize);
-  // The end may be reached as soon as the first rows are there, before an effect of theirs has run.
+  // Always current: the end may be reached as soon as the first rows appear, before their effects have run.
   const showMore = useLatestHandler(() => {
     if (!isLoading) pages.next();
   });

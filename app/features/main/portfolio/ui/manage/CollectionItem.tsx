@@ -22,7 +22,10 @@ interface CollectionItemProps {
   onRemove: (sigId: string, isCustom: boolean) => void;
 }
 
-/** One collection, with the switch that shows it or, while the list is edited, the way to remove it. */
+/**
+ * The row of a collection, with a switch that shows or hides it. While the list is edited, it has a button to remove
+ * the collection instead.
+ */
 export const CollectionItem = memo(function CollectionItem({
   sigId,
   height,

@@ -30,7 +30,7 @@ const BONES = [0, 1, 2].map(row => (
   </View>
 ));
 
-/** Which collections the portfolio shows. */
+/** The screen where the user chooses which collections the portfolio shows. */
 export function ManageNFTs() {
   const navigation = useCompositedMainNavigation();
   const { bottom } = useSafeAreaInsets();
@@ -86,7 +86,7 @@ export function ManageNFTs() {
         ListEmptyComponent={
           <NoRows
             isLoading={isLoading}
-            // As long as no list is there, nobody can tell what it lacks.
+            // Only a list that has loaded can be without a match.
             isSearched={text !== '' && ids !== undefined}
             hasFailed={Boolean(error)}
           />

@@ -14,7 +14,10 @@ interface ManageTokenItemProps {
   onRemove: (row: TokenRow) => void;
 }
 
-/** One token, with the switch that shows it or, while the list is edited, the way to remove it. */
+/**
+ * The row of a token, with a switch that shows or hides it. While the list is edited, it has a button to remove the
+ * token instead.
+ */
 export const ManageTokenItem = memo(function ManageTokenItem({
   row,
   isOn,
@@ -36,7 +39,7 @@ export const ManageTokenItem = memo(function ManageTokenItem({
           >
             {row.symbol || FallbackString}
           </Text>
-          {/* Anybody can give a token a name that is known. */}
+          {/* Anybody can create a token with a well-known name, so the address is shown, too. */}
           {row.found && !row.isNative && (
             <Text variant="body-s" color="text-on-subdued">
               {formatAddress(row.address).toLowerCase()}

@@ -28,7 +28,7 @@ import { useFoundTokens } from './useFoundTokens';
 const label = appLabels.manageTokens;
 const BATCH = 14;
 
-/** Which tokens the portfolio lists, and the search for more of them. */
+/** The screen where the user chooses which tokens the portfolio lists, and searches for more. */
 export function ManageTokens() {
   const navigation = useCompositedMainNavigation();
   const [query, setQuery] = useState('');
@@ -58,7 +58,7 @@ export function ManageTokens() {
     }),
   );
 
-  // Without a text, what was found and switched on stays in sight.
+  // Without a search text, found tokens stay visible if they were switched on.
   const shown = useMemo(() => {
     const listed = new Set(rows.map(({ sigId }) => sigId));
     return query ? rows : [...rows, ...chosen.filter(({ sigId }) => !listed.has(sigId))];
@@ -86,7 +86,7 @@ export function ManageTokens() {
         )}
         initialNumToRender={BATCH}
         maxToRenderPerBatch={BATCH}
-        // Each batch draws all rows that are there, and by default they are hundreds.
+        // Each batch re-renders all rows that exist. With the default, these are hundreds.
         windowSize={3}
         keyboardDismissMode="interactive"
         keyboardShouldPersistTaps="handled"
@@ -118,18 +118,18 @@ export function ManageTokens() {
 }
 
 /**
- * Counts as part of its row. A list takes no notice of a `gap` in its content's style: it would think the rows
- * lower than they are, and after a scroll draw all of them.
+ * A separator counts as part of its row. A `gap` in `contentContainerStyle` doesn't: the list would underestimate the
+ * height of its rows, and render all of them after a scroll.
  */
 const Gap = () => <View height={16} />;
 
-/** The account's own tokens that match, and what the server finds besides. */
+/** The account's own tokens that match the query, and then those that the server finds. */
 function useRows(query: string) {
   const { tokens, error } = useFungibleTokenList();
   const hidden = useAppSelector(state => state.portfolio.ignoreTokens);
   const owner = useOwnerAddress();
   const isLoaded = tokens !== undefined;
-  // Shown ones first. A row stays where it is while it is switched, until another text is searched for.
+  // Shown tokens come first. A row that is switched on or off keeps its place until the next search.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the marks as they were at the last search.
   const order = useMemo(() => {
     const isHidden = (sigId: string) => hidden[owner]?.[sigId] === true;
@@ -142,7 +142,7 @@ function useRows(query: string) {
     return (tokens ?? []).map(fromToken).sort((a, b) => placeOf(a) - placeOf(b));
   }, [tokens, order]);
 
-  // Of the user's own networks the server knows nothing.
+  // The server doesn't know custom networks.
   const isCustomRpc = useIsCustomRpcActive();
   const isCustomNetwork = useCurrentChainConfig()?.isCustom && isCustomRpc;
   const isViewOnly = useIsViewOnly();

@@ -17,11 +17,11 @@ const BUTTON_SPACE = 48;
 
 interface SearchOrAddTokenInputProps {
   isHidden: boolean;
-  /** How long typing must pause. */
+  /** How long the user must pause typing before the search starts. */
   delayMs?: number;
-  /** What the button beside the field does. */
+  /** What screen readers call the button beside the field. */
   addLabel?: string;
-  /** Gets the text once typing has paused. A key draws this field and nothing else. */
+  /** Called with the text once typing has paused, so a key re-renders only this field. */
   onSearch: (text: string) => void;
   onAddCustomToken: () => void;
 }
@@ -66,7 +66,7 @@ export const SearchOrAddTokenInput = memo(function SearchOrAddTokenInput({
       </View>
       <ReanimatedView
         alignItems="flex-end"
-        // Else the button, out of sight, would lie over the one that clears the text.
+        // Otherwise the invisible button would cover the one that clears the text.
         overflow={isFocused ? 'hidden' : 'visible'}
         style={giveWay}
       >
@@ -82,7 +82,7 @@ export const SearchOrAddTokenInput = memo(function SearchOrAddTokenInput({
   );
 });
 
-/** Follows a number with a spring. */
+/** A shared value that follows `target` with a spring animation. */
 function useSpring(target: number) {
   const value = useSharedValue(target);
   useEffect(() => {

@@ -4,7 +4,7 @@ import type { CustomToken } from 'app/holdings/portfolioSlice';
 import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
 import type { ProxyTokenInfo } from 'app/holdings/tokensApi';
 
-/** A token to choose, with its switch. */
+/** A token in the list of `ManageTokens`. */
 export interface TokenRow {
   sigId: string;
   chainId: number;
@@ -14,7 +14,7 @@ export interface TokenRow {
   logoUrl: string;
   isNative: boolean;
   isCustom: boolean;
-  /** Of a token that the account doesn't list yet: what the server's search knows of it. */
+  /** Only set for a token that the server's search has found, and that the account doesn't list yet. */
   found?: { decimals?: number };
 }
 
@@ -26,11 +26,11 @@ export const fromToken = (token: FungibleToken): TokenRow => ({
   symbol: token.symbol,
   logoUrl: token.logoUrl,
   isNative: token.isNative,
-  // One that the server lists, too, would be back at once.
+  // If the server lists a custom token, too, it can't be removed: it would reappear at once.
   isCustom: token.source === 'rpc',
 });
 
-/** Nothing for a token that has no contract on its chain. */
+/** `undefined` for a token that has no contract on its chain. */
 export const fromSearch = (token: ProxyTokenInfo): TokenRow | undefined =>
   token.sigId === undefined
     ? undefined
@@ -46,11 +46,11 @@ export const fromSearch = (token: ProxyTokenInfo): TokenRow | undefined =>
         found: { decimals: token.decimals },
       };
 
-/** The record of a found token that the account is to list from now on. */
+/** Converts a found token into a custom token of the account. */
 export function toCustomToken(row: TokenRow, account: string): CustomToken | undefined {
   const config = findNetwork(row.chainId);
   const decimals = row.found?.decimals;
-  // Without its decimals an amount of it can't be read.
+  // Without decimals, the token's amounts can't be read.
   if (!config || decimals === undefined) return undefined;
   const { sigId, address, symbol, name, logoUrl } = row;
   return {

@@ -35,7 +35,7 @@ export const FooterLink = ({ text, link, onPress }: FooterLinkProps) => (
   </View>
 );
 
-/** Switches the list between choosing and removing. */
+/** Adds a button to the header that switches the list between choosing and removing. */
 export function useEditButton(): void {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
@@ -58,7 +58,7 @@ export function useEditButton(): void {
 
 interface RemoveButtonProps {
   name: string;
-  /** A dimmed one only explains. */
+  /** If false, the button is dimmed, and a tap only explains why the asset stays. */
   canRemove: boolean;
   onPress: () => void;
 }
@@ -73,12 +73,12 @@ export const RemoveButton = ({ name, canRemove, onPress }: RemoveButtonProps) =>
 
 interface Removal {
   isCustom: boolean;
-  /** Why what a server lists can't be removed. */
+  /** Explains why an asset that the server lists can't be removed. */
   listedStays: string;
   remove: () => void;
 }
 
-/** Asks before what the user added is removed. */
+/** Asks the user to confirm that a custom asset is removed. For other assets, it explains why they stay. */
 export const askToRemove = ({ isCustom, listedStays, remove }: Removal): void =>
   alert(
     isCustom

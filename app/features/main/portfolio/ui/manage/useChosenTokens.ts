@@ -11,7 +11,7 @@ import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useEffect, useState } from 'react';
 import { type TokenRow, toCustomToken } from './TokenRow';
 
-/** Found tokens that are switched on. The account lists them once the screen is left. */
+/** Found tokens that the user has switched on. They are stored when the screen closes. */
 export function useChosenTokens() {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
@@ -32,7 +32,7 @@ export function useChosenTokens() {
     store();
     void reload();
   });
-  // The lock takes the screen away without leaving it.
+  // The lock unmounts the screen without a `beforeRemove` event.
   useEffect(() => store, [store]);
   useEffect(() => navigation.addListener('beforeRemove', leave), [navigation, leave]);
   return { chosen, choose, forget };

@@ -9,7 +9,7 @@ import { fromSearch, type TokenRow } from './TokenRow';
 const NOTHING: TokenRow[] = [];
 const UNASKED = { query: '', rows: NOTHING, hasFailed: false };
 
-/** What the server's lists of all active networks have for a text. None is asked for an empty one. */
+/** Searches the server's token lists of all active networks. An empty query sends no request. */
 export function useFoundTokens(query: string) {
   const dispatch = useAppDispatch();
   const chainIds = useActiveChainIds();
@@ -25,7 +25,7 @@ export function useFoundTokens(query: string) {
       return data?.flatMap(token => fromSearch(token) ?? []);
     };
     void Promise.all(chainIds.map(search)).then(lists => {
-      // A newer text has its own search.
+      // A newer query has its own search.
       if (!isCurrent) return;
       const rows = lists.flatMap(list => list ?? []).filter(row => filterPattern(query, row));
       setAnswer({ query, rows, hasFailed: lists.includes(undefined) });

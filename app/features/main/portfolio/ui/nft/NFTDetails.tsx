@@ -14,7 +14,7 @@ import { NAV_HEIGHT, NftHeader } from './NftHeader';
 
 const LOST = { content: appLabels.nftDetails.invalid, intent: 'danger' } as const;
 
-/** One piece of a collection. It closes when the account has it no more. */
+/** The screen of an NFT. It closes when the account no longer holds the NFT. */
 export function NFTDetails() {
   const { sigId } = useRoute<RouteProp<MainParams, 'NFTDetails'>>().params;
   const nft = useHeldAsset(useNft(sigId), LOST);
@@ -26,7 +26,7 @@ function Content({ nft }: { nft: NftItem }) {
   const contentOffset = useSharedValue(0);
   return (
     <ScreenBox px="0" edges={[]} backwardLayers={<NftBackground source={nft.metadata?.image} />}>
-      {/* Before the page, so that the keyboard gets there before it scrolls the actions away. */}
+      {/* Placed before the page, so that keyboard users reach the actions before scrolling hides them. */}
       <NftHeader
         name={nft.metadata?.name ?? appLabels.holdings.unknown.name}
         contentOffset={contentOffset}

@@ -17,7 +17,7 @@ import { NftProperties } from './NftProperties';
 
 const label = appLabels.nftDetails;
 
-/** What a piece looks like and what is known of it. */
+/** The image or video of an NFT, and its details. */
 export const NFTInfo = memo(function NFTInfo({ nft }: { nft: NftItem }) {
   return (
     <>
@@ -41,7 +41,7 @@ function Names({ nft: { collectionName, metadata } }: { nft: NftItem }) {
         alignItems="center"
         gap="8"
         maxWidth="100%"
-        // The same without the picture, which may turn out to be missing.
+        // Keeps the height if the image is missing.
         minHeight={36}
         px="12"
         py="6"
@@ -70,7 +70,7 @@ function Names({ nft: { collectionName, metadata } }: { nft: NftItem }) {
 const LOGO = { width: LOGO_SIZE, height: LOGO_SIZE, borderRadius: LOGO_SIZE / 2 };
 
 const Details = ({ nft }: { nft: NftItem }) => (
-  // Two neighbours can be pressed.
+  // The gap separates two neighbouring rows that can both be pressed.
   <View mt="24" gap="12">
     <Heading>{label.details}</Heading>
     <ContractRow label={label.contractAddress} address={nft.collectionAddress} />

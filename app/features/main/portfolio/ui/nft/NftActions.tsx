@@ -26,7 +26,7 @@ interface NftActionsProps {
   contentOffset: ScrollOffset;
 }
 
-/** What can be done with the piece. It gives way while the page is scrolled down. */
+/** Buttons to send an NFT or view it on its marketplace. They slide away while the user scrolls down. */
 export function NftActions({ nft, contentOffset }: NftActionsProps) {
   const { bottom } = useSafeAreaInsets();
   const isViewOnly = useIsViewOnly();
@@ -87,7 +87,7 @@ function useSend(nft: NftItem) {
   const navigation = useCompositedMainNavigation();
   const reload = usePortfolioReload(['collections']);
   return async () => {
-    // A phone takes a second tap while the next step slides in, and that would lose its asset.
+    // On a phone, a second tap can land here while the next step slides in. It would replace the asset of that step.
     if (!navigation.isFocused()) return;
     trackClick(TrackingCategory.Home, 'Transfer NFT', {
       type: nft.standard,

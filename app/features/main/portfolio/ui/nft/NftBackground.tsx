@@ -11,13 +11,13 @@ import { Circle, Defs, RadialGradient, Stop, Svg } from 'react-native-svg';
 const GLOW = '#CBE5CA';
 const OPACITY = 0.3;
 const BLUR = 100;
-/** Of the window's width. */
+/** As a share of the window's width. */
 const SIZE = 778 / 375;
 const SHADE = ['rgba(14, 19, 28, 0.00)', '#0E131C'] as const;
-/** From here on down there is nothing but the ground. */
+/** Below this share of the height, only the background colour is visible. */
 const SHADE_END = 0.4;
 
-/** The piece's picture as a light behind the screen, which comes when nobody waits for anything else. */
+/** The NFT's blurred image as a glow behind the screen. It appears only after everything else has been rendered. */
 export const NftBackground = memo(function NftBackground({ source }: { source?: string }) {
   const { width } = useWindowDimensions();
   const size = SIZE * width;

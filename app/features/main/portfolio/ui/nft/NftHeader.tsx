@@ -19,7 +19,10 @@ interface NftHeaderProps {
   contentOffset: ScrollOffset;
 }
 
-/** The way back, and the piece's name once that is scrolled away. No edge of it cuts the picture. */
+/**
+ * The back button, and the NFT's name once the page is scrolled. The header's lower edge fades out, so it doesn't cut
+ * the image.
+ */
 export function NftHeader({ name, contentOffset }: NftHeaderProps) {
   const { top } = useSafeAreaInsets();
   const navigation = useCompositedMainNavigation();
@@ -58,7 +61,7 @@ export function NftHeader({ name, contentOffset }: NftHeaderProps) {
 }
 
 const styles = StyleSheet.create({
-  /** Touches beside the way back reach the page. */
+  /** Touches beside the back button reach the page. */
   header: { pointerEvents: 'box-none' },
   shade: { pointerEvents: 'none' },
 });

@@ -8,7 +8,7 @@ import type { NftItem } from 'app/holdings/collections/NftItem';
 import { StyleSheet } from 'react-native';
 import { FadeIn } from 'react-native-reanimated';
 
-/** The piece itself: its film, or else its picture. */
+/** The NFT's video, or else its image. */
 export function NftMedia({ metadata }: Pick<NftItem, 'metadata'>) {
   const { image = '', video = '' } = metadata ?? {};
   return (

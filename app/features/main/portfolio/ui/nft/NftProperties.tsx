@@ -9,10 +9,10 @@ import { Divider } from 'app/design-system/line/Divider';
 import type { NftItem } from 'app/holdings/collections/NftItem';
 import { Heading } from '../Heading';
 
-/** Of names: US dollars with 18 decimals. */
+/** Traits of KNS names that contain a price, in US dollars with 18 decimals. */
 const PRICES = ['Renewal Fee', 'Domain Price'];
 
-/** The piece's traits. */
+/** The NFT's traits. */
 export function NftProperties({ nft: { collectionAddress, metadata } }: { nft: NftItem }) {
   const traits = metadata?.attributes ?? [];
   const isName = collectionAddress === KNS_COLLECTION_ADDRESS.toLowerCase();

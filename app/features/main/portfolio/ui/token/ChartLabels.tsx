@@ -22,20 +22,22 @@ const REST_ENTERS = FadeInRight.delay(50)
 type Points = PriceChart['prices'];
 
 export interface ChartLabelsHandle {
-  /** Speaks of this point, or of the latest one again. */
+  /** Shows the price at this point, or the latest price if there is no index. */
   show: (index?: number) => void;
 }
 
-/** The first point of the range, and the one that the labels speak of. */
+/** The first point of the range, and the point that the labels describe. */
 const ShownPoints = createContext<{ first?: Points[number]; point?: Points[number] }>({});
 
-/** What the price was, when, and by how much it had changed. A cursor that moves draws nothing but this. */
+/**
+ * The price at a point, its time, and its change since the first point. Moving the cursor re-renders only these labels.
+ */
 export function ChartLabels({ ref, points }: { ref: Ref<ChartLabelsHandle>; points: Points }) {
   const [touched, setTouched] = useState<{ points: Points; index: number }>();
   useImperativeHandle(ref, () => ({
     show: index => setTouched(index === undefined ? undefined : { points, index }),
   }));
-  // A point of an earlier result says nothing about this one.
+  // An index from earlier prices doesn't apply to the new ones.
   const point = (touched?.points === points && points[touched.index]) || points.at(-1);
   return (
     <ShownPoints value={{ first: points[0], point }}>
@@ -44,7 +46,7 @@ export function ChartLabels({ ref, points }: { ref: Ref<ChartLabelsHandle>; poin
   );
 }
 
-/** Drawn once: what stands in them reads its point itself. */
+/** Rendered only once: the labels inside read their point from the context. */
 const Places = memo(function Places() {
   return (
     <>
@@ -87,7 +89,7 @@ function ChangeAndTime() {
   );
 }
 
-/** How long ago, within the hour that it is; the date and the time otherwise. */
+/** Such as "5 minutes ago" in the current hour, and "May 04, 2026 at 03:15 PM" otherwise. */
 function toTimeText(timestamp: number): string {
   const time = dateTime(timestamp);
   return time.isSame(dateTime(), 'hour')

@@ -36,7 +36,8 @@ export function ExpandableText({
           {children}
         </Text>
         {totalRows === undefined && (
-          // The whole text, unseen. In the flow phones would tell no more height than its box has.
+          // Measures the whole text, invisibly. It isn't in the flow, because phones would then report only the height
+          // of its container.
           <Text
             variant={variant}
             aria-hidden

@@ -1,6 +1,6 @@
 import { AssetPercentChange, percentChangeCalc } from 'app/amounts/AssetPercentChange';
 
-/** By how much a price has changed. Nothing while that can't be told. */
+/** The change of a price in per cent. Renders nothing if the change is unknown. */
 export function PriceChange({ from, to }: { from?: number; to?: number }) {
   const change = percentChangeCalc(to, from);
   if (change === null || !Number.isFinite(change)) return null;

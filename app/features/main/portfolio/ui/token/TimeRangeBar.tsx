@@ -10,7 +10,7 @@ interface TimeRangeBarProps {
   onChange: (timeRange: TimeRange) => void;
 }
 
-/** How far back a price chart goes. */
+/** Chooses how far back a price chart goes. */
 export const TimeRangeBar = ({ timeRange, onChange }: TimeRangeBarProps) => (
   <View role="radiogroup" aria-label="Time range" flexDirection="row" height={48} p="4">
     {(Object.keys(RANGES) as TimeRange[]).map(range => {

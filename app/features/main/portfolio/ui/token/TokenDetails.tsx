@@ -28,7 +28,7 @@ import { TokenDetailsQuickActions } from './TokenDetailsQuickActions';
 import { TokenDetailsTitle } from './TokenDetailsTitle';
 import { TokenOverview } from './TokenOverview';
 
-/** One coin or token of the current account. It closes when the account has it no more. */
+/** One coin or token of the current account. The screen closes when the account no longer holds it. */
 export function TokenDetails() {
   const { key, params } = useRoute<RouteProp<MainParams, 'TokenDetails'>>();
   const navigation = useCompositedMainNavigation();
@@ -36,7 +36,8 @@ export function TokenDetails() {
   const isGone = token === undefined;
   useEffect(() => {
     if (!isGone) return;
-    // Another screen may lie above this one, such as the payment that took all of the token. It stays.
+    // Removes only this screen. Another one may cover it, such as the payment that has used up the token, and must
+    // stay.
     const target = navigation.getState().key;
     navigation.dispatch({ ...CommonActions.goBack(), source: key, target });
   }, [isGone, navigation, key]);
@@ -45,7 +46,7 @@ export function TokenDetails() {
 
 const HEADER_ROW = 58;
 const SPACE_FOR_ACTIONS = 100;
-/** Between the token's name and its price. */
+/** The refresh indicator appears between the token's name and its price. */
 const REFRESH_SIGN = 40 + 16;
 const ALWAYS_FRESH = { refetchOnMountOrArgChange: true, refetchOnReconnect: true };
 const NO_PRICES: PriceChart['prices'] = [];
@@ -60,7 +61,7 @@ function Details({ token }: { token: FungibleToken }) {
 
   const skip = !useIsKnownChain(chainId);
   const chart = usePriceChartQuery({ chainId, address, timeRange }, { ...ALWAYS_FRESH, skip });
-  // The last range's prices stay until those of the new one are there.
+  // The prices of the last time range stay until the new ones arrive.
   const prices = (!chart.isError && chart.data?.prices) || NO_PRICES;
   const isUnlisted =
     chart.error !== undefined && 'status' in chart.error && chart.error.status === 404;
@@ -89,7 +90,7 @@ function Details({ token }: { token: FungibleToken }) {
   );
   return (
     <ScreenBox px="0" backgroundColor="surface-default" edges={device.isAndroid ? ['bottom'] : []}>
-      {/* Before the page, so that the keyboard gets there before it scrolls the actions away. */}
+      {/* Placed before the page, so that keyboard users reach the actions before scrolling hides them. */}
       <AdaptiveHeader
         contentOffset={contentOffset}
         containerHeight={headerHeight}

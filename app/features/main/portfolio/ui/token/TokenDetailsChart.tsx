@@ -16,7 +16,7 @@ import { ChartLabels, type ChartLabelsHandle } from './ChartLabels';
 import { type TimeRange, TimeRangeBar } from './TimeRangeBar';
 import { TokenDetailsLineChart } from './TokenDetailsLineChart';
 
-/** The room for what floats over the list: the token's logo and name. */
+/** Space for the token's logo and name, which float above the list. */
 export const TITLE_ROW = { top: 18, height: 40 };
 
 const SHARE_OF_WIDTH = 0.4;
@@ -25,11 +25,11 @@ const ADDED_HEIGHT = 70;
 const LABELS_FADE = { delay: 200, duration: 300 };
 
 interface PriceHistory {
-  /** Of the last answer; none after a failure. */
+  /** The prices of the last response. Empty after a failure. */
   prices: PriceChart['prices'];
   isLoading: boolean;
   isFetching: boolean;
-  /** Asks again, after a failure. */
+  /** Fetches the prices again. Only set after a failure. */
   retry?: () => void;
 }
 
@@ -40,7 +40,7 @@ interface TokenDetailsChartProps {
   onChangeTimeRange: (timeRange: TimeRange) => void;
 }
 
-/** What the token was worth over time. */
+/** The token's price over time. */
 export function TokenDetailsChart({
   token,
   history,

@@ -22,28 +22,31 @@ import { drawLine } from '../../rules/drawLine';
 
 const DOT = 14;
 const RING = 28;
-/** What begins there moves the page, or goes back. */
+/** A gesture that starts this close to the edge isn't for the chart: it scrolls the page or goes back. */
 const EDGE = 20;
 
-/** A finger that moves up or down scrolls the page: browsers see to that, and phones wait for its direction. */
+/**
+ * A vertical gesture scrolls the page, not the chart. Browsers see to that by `touchAction`, and phones wait for the
+ * gesture's direction.
+ */
 const START =
   device.isIOS || device.isAndroid
     ? { activeOffsetX: [-4, 4], failOffsetY: [-8, 8] }
-    : // The detector loses its own property for it.
+    : // `GestureDetector` loses its own property for this.
       { touchAction: 'pan-y', minDistance: 0 };
 
 interface TokenDetailsLineChartProps {
-  /** Two at least. */
+  /** At least two. */
   prices: PriceChart['prices'];
   width: number;
   height: number;
   imbuedColor?: string;
-  /** A finger or the mouse is on this point. */
+  /** Called with the point under the finger or the mouse. */
   onCurrentIndexChange: (index: number) => void;
   onEnded: () => void;
 }
 
-/** A line through all prices, with a cursor that follows the finger without a drawing of React's. */
+/** A line chart of all prices, with a cursor that follows the finger without re-rendering the chart. */
 export function TokenDetailsLineChart({
   prices,
   width,
@@ -95,7 +98,7 @@ export function TokenDetailsLineChart({
     },
   } as PanGestureConfig);
 
-  // A refresh may take the chart away from under a finger.
+  // A refresh may remove the chart while the user touches it.
   useEffect(() => onEnded, [onEnded]);
 
   const cursorStyle = useAnimatedStyle(() => ({

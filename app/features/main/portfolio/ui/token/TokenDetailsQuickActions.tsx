@@ -29,7 +29,7 @@ interface TokenDetailsQuickActionsProps {
   contentOffset: ScrollOffset;
 }
 
-/** What can be done with the token. It gives way while the page is scrolled down. */
+/** Buttons to swap, send and receive a token. They slide away while the user scrolls down. */
 export function TokenDetailsQuickActions({ token, contentOffset }: TokenDetailsQuickActionsProps) {
   const { bottom } = useSafeAreaInsets();
   const ground = useSorrel().colors['background-default'];
@@ -86,7 +86,7 @@ function useQuickActions(token: FungibleToken) {
   const dispatch = useAppDispatch();
   const reload = usePortfolioReload(['fungibles']);
   return {
-    /** Buys the token with its chain's coin. Going back from there leads past this screen. */
+    /** Opens a swap from the chain's native coin to the token. Going back from the swap skips this screen. */
     swap: () =>
       navigation.replace('Dex', {
         chainIdIn: token.chainId,
@@ -94,7 +94,7 @@ function useQuickActions(token: FungibleToken) {
         chainIdOut: token.chainId,
         tokenOutAddress: token.isNative ? undefined : token.address,
       }),
-    // A phone takes a second tap while the next step slides in, and that would lose its asset.
+    // On a phone, a second tap can land here while the next step slides in. It would replace the asset of that step.
     send: async () => {
       if (!navigation.isFocused()) return;
       void reload();
@@ -102,7 +102,9 @@ function useQuickActions(token: FungibleToken) {
       if (asset) navigation.navigate('SelectRecipient');
       else showGeneralError('warning');
     },
-    /** Opens the amount to ask for, above the code that it leads back to. */
+    /**
+     * Opens the form for the amount to request. The screen with the QR code lies below it, so the form returns there.
+     */
     receive: async () => {
       if (!navigation.isFocused()) return;
       const asset = await setTransmission({ action: 'receive', pattern: 'fungible', data: token });

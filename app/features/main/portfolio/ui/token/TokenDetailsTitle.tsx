@@ -16,17 +16,17 @@ import { TITLE_ROW } from './TokenDetailsChart';
 const SIDE = 20;
 const CONTENT_WIDTH = SCREEN_WIDTH - 2 * SIDE;
 const BADGE_SIZE = Math.min(ratioCalc(32), 36);
-/** What the collapsed title leaves to the way back, on either side. */
+/** The space that the collapsed title leaves for the back button, on either side. */
 const SPACE_BESIDE = 60;
 const BLOCK_SCALE = 0.8;
 const NAMES_SCALE = 0.75;
 const MOST_OF_FIGURES = (SCREEN_WIDTH - 2 * SPACE_BESIDE) / BLOCK_SCALE;
 const MOST_OF_SYMBOL = MOST_OF_FIGURES / NAMES_SCALE - BADGE_SIZE - 16;
-/** Scrolled so far, the title has become the header's. */
+/** The scroll offset at which the title has become part of the header. */
 const COLLAPSED = 24;
 const RISE = 76;
 
-/** Styles follow only the offset that they read themselves. */
+/** Takes the offset as a number, because a style only follows shared values that it reads itself. */
 function mix(offset: number, from: number, to: number): number {
   'worklet';
   return interpolate(offset, [0, COLLAPSED], [from, to], 'clamp');
@@ -49,7 +49,7 @@ export function TokenDetailsTitle({
   const [{ x: symbolStart }, measureNames] = useLayoutRectangle();
   const [{ width: symbolWidth }, measureSymbol] = useLayoutRectangle();
   const [{ width: figuresWidth }, measureFigures] = useLayoutRectangle();
-  // Collapsed, both rows stand in the middle, the upper one with the symbol in place of the name.
+  // Once collapsed, both rows are centred, and the symbol replaces the name.
   const figuresStart = (CONTENT_WIDTH - figuresWidth * BLOCK_SCALE) / 2;
   const namesStart = (figuresWidth - (symbolStart + symbolWidth) * NAMES_SCALE) / 2;
   const blockStyle = useAnimatedStyle(() => ({
@@ -71,7 +71,7 @@ export function TokenDetailsTitle({
     <ReanimatedView
       position="absolute"
       top={headerHeight + TITLE_ROW.top}
-      // As high as the header, whose backdrop would blur it.
+      // The same as the header's, whose backdrop would blur the title otherwise.
       zIndex={1}
       left={SIDE}
       height={TITLE_ROW.height}
@@ -95,7 +95,7 @@ export function TokenDetailsTitle({
           >
             {token.name}
           </ReanimatedText>
-          {/* A short name leaves less room than the symbol may take. */}
+          {/* Has its own width, because a short name leaves too little space for the symbol. */}
           <View position="absolute" flexDirection="row" width={MOST_OF_SYMBOL}>
             <ReanimatedText
               aria-hidden

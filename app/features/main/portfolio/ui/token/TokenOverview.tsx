@@ -22,12 +22,12 @@ const label = appLabels.tokenDetails;
 
 interface TokenOverviewProps {
   token: FungibleToken;
-  /** What the server tells of it; nothing when it doesn't know the token. */
+  /** The server's details of the token. `undefined` if the server doesn't know it. */
   info?: ProxyTokenInfo;
   isLoading: boolean;
 }
 
-/** What the account holds of the token, and what is known of it. */
+/** The account's balance of a token, and the token's details. */
 export const TokenOverview = ({ token, info, isLoading }: TokenOverviewProps) => (
   <View px="20" mt="16" gap="24">
     <Balance token={token} />
@@ -36,7 +36,7 @@ export const TokenOverview = ({ token, info, isLoading }: TokenOverviewProps) =>
       {isLoading ? (
         <DescriptionBones />
       ) : (
-        // It measures its text once.
+        // Remounts with each new text, because it measures its text only once.
         <ExpandableText key={info?.description} variant="body-m" initialLines={3}>
           {quoteText(info?.description) || FallbackString}
         </ExpandableText>
@@ -49,7 +49,7 @@ export const TokenOverview = ({ token, info, isLoading }: TokenOverviewProps) =>
   </View>
 );
 
-/** Never hidden: whoever opens a token wants to see it. */
+/** Shown even if balances are hidden: a user who opens a token wants to see its balance. */
 const Balance = ({ token }: { token: FungibleToken }) => (
   <View p="16" gap="4" borderRadius="card-image" backgroundColor="surface-subdued">
     <Text color="text-subdued">{label.balance}</Text>
@@ -108,7 +108,7 @@ const DetailedItem = ({ title, children }: { title: string; children: ReactNode 
     flexDirection="row"
     alignItems="center"
     justifyContent="space-between"
-    // A long sum gets a line of its own: cut, it would read as another one.
+    // A long amount gets its own line: truncated, it would look like another amount.
     flexWrap="wrap"
     alignContent="center"
     gap="8"
@@ -141,7 +141,7 @@ function Cap({ usd }: { usd?: number }) {
   );
 }
 
-/** Leads to the contract's page. Where its chain has no explorer, the address can be copied. */
+/** Opens the contract in the block explorer. If the chain has none, a tap copies the address. */
 function ContractAddress({ chainId, address }: { chainId: number; address: string }) {
   const explorerUrl = useChainConfigByChainId(chainId)?.explorerUrl ?? '';
   const url = `${explorerUrl.replace(/\/+$/, '')}/token/${address}`;
