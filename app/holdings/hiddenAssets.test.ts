@@ -7,7 +7,7 @@ import { setIgnoreCollection, setIgnoreToken } from './portfolioSlice';
 
 const TOKEN = `0x${'ab'.repeat(20)}`;
 
-test('what is hidden stays hidden when the server gives a network another address', async () => {
+test('hidden assets stay hidden when the server changes the URL of their network', async () => {
   const { store } = await openTestStore();
   const known = DEFAULT_KESTREL_CHAIN_CONFIG;
   const mark = { account: 'alice', sigId: Sig.craftOn(known, TOKEN), nextState: true };

@@ -119,7 +119,7 @@ async function readWorth(owner: string): Promise<number> {
   return (await Promise.all(values)).reduce((sum, value) => sum + value, 0);
 }
 
-test('a silent network is named by the first run and by each reload, and keeps what it held', async () => {
+test('an unreachable network is named by the first run and by each reload, and keeps its assets', async () => {
   await sandbox.changeSettings({ silentChains: [1] });
   const { home, reload, rerender } = await openHome(ALICE);
   const content = '(Ethereum Mainnet) The network doesn’t answer';
@@ -143,7 +143,7 @@ test('a silent network is named by the first run and by each reload, and keeps w
   expect(home.current).toMatchObject({ total, tokens });
 });
 
-test('while the balances of a network are silent, its prices go on', async () => {
+test("prices are still updated while a network's balances can't be read", async () => {
   const { home, reload } = await openHome(ALICE, ['1']);
   const { tokens, total = 0 } = home.current;
   const [coin] = tokens.filter(({ isNative }) => isNative);
@@ -159,7 +159,7 @@ test('while the balances of a network are silent, its prices go on', async () =>
   expect(home.current.total).toBeCloseTo(total - lost);
 });
 
-test('the total is what the chains hold, in the currency of the moment', async () => {
+test('the total is the value of the balances on chain, in the display currency', async () => {
   await sandbox.addFault('/rates', { status: 503, times: 2 });
   const { home, reload, settle, store } = await openHome(CROESUS);
   const worth = await readWorth(CROESUS);
@@ -174,7 +174,7 @@ test('the total is what the chains hold, in the currency of the moment', async (
   expect(home.current.total).toBeCloseTo(worth * 0.92);
 });
 
-test('what failed at first is no first load when it is asked for again', async () => {
+test("a retry after a failed first load doesn't count as the first load", async () => {
   await sandbox.addFault(BALANCES, { status: 503, times: 1 });
   const { home, settle, startPoll } = await openHome(ALICE);
   await act(() => startPoll({ hold: true }));
@@ -184,7 +184,7 @@ test('what failed at first is no first load when it is asked for again', async (
   expect(home.current.tokens).toHaveLength(9);
 });
 
-test('without prices the total is unknown, and later what it was', async () => {
+test('without prices the total is unknown at first, and later keeps its last value', async () => {
   await sandbox.addFault(PRICES, { status: 500, times: 1 });
   const { home, reload } = await openHome(ALICE);
   expect(home.current.total).toBeUndefined();
@@ -201,20 +201,23 @@ test.each([
   ['account', setCurrentAccount(toAccount(BOB)), [2020, 1]],
   ['choice of networks', setActiveChainConfigIds(['1']), [1]],
   ['choice of assets', setExcludeUnverifiedAssets(false), [2020, 1]],
-])('an answer that comes after another %s counts for nothing', async (_what, change, networks) => {
-  const { home, settle, startPoll, store } = await openHome(CROESUS, ['2020', '1']);
-  await settle(async () => {
-    await startPoll();
-    store.dispatch(change);
-  });
+])(
+  'a response is ignored if the %s has changed since the request',
+  async (_what, change, networks) => {
+    const { home, settle, startPoll, store } = await openHome(CROESUS, ['2020', '1']);
+    await settle(async () => {
+      await startPoll();
+      store.dispatch(change);
+    });
 
-  const fresh = await openHome(CROESUS, ['2020', '1']);
-  await fresh.settle(() => fresh.store.dispatch(change));
-  expect(home.current).toEqual(fresh.home.current);
-  expect(new Set(home.current.tokens.map(({ chainId }) => chainId))).toEqual(new Set(networks));
-});
+    const fresh = await openHome(CROESUS, ['2020', '1']);
+    await fresh.settle(() => fresh.store.dispatch(change));
+    expect(home.current).toEqual(fresh.home.current);
+    expect(new Set(home.current.tokens.map(({ chainId }) => chainId))).toEqual(new Set(networks));
+  },
+);
 
-test('a list that is being read while its network moves has the new ids, and its prices', async () => {
+test('a list that loads while the URL of its network changes has the new IDs, and its prices', async () => {
   const { home, settle, store } = await openHome(ALICE, ['2020']);
   const { total, tokens } = home.current;
   const known = DEFAULT_KESTREL_CHAIN_CONFIG;
@@ -241,7 +244,7 @@ test.each([
   ['a name of a thousand letters', { '/data/items/1/name': 'n'.repeat(1000) }, 0],
   ['the most decimals', { '/data/items/1/decimals': 255 }, 0],
   ['errors that are no list', { '/chain_errors': 'none' }, 0],
-])('%s costs only itself', async (_what, set, lost) => {
+])("%s doesn't affect other tokens", async (_what, set, lost) => {
   await sandbox.addFault(BALANCES, { exact: true, set });
   await sandbox.addFault(PRICES, { remove: ['/chain_errors'] });
   const { home } = await openHome(ALICE);
@@ -249,7 +252,7 @@ test.each([
   expect(home.current.total).toBeGreaterThan(0);
 });
 
-test("a network tells what an answer lacks of the network's coin, and no answer its decimals", async () => {
+test("a native coin without a name gets the one in the network's config, and always has 18 decimals", async () => {
   const { home, reload } = await openHome(ALICE, ['1']);
   const { tokens } = home.current;
   const remove = ['/data/items/0/name', '/data/items/0/symbol'];
@@ -258,7 +261,7 @@ test("a network tells what an answer lacks of the network's coin, and no answer 
   expect(home.current.tokens).toEqual(tokens);
 });
 
-test("no contract passes for a network's own coin", async () => {
+test("a contract can't pose as the native coin", async () => {
   // Displayed as it is, this symbol reads "ETH": its first character reverses the text.
   const set = { '/data/items/1/standard': 'native', '/data/items/1/symbol': '\u202eHTE' };
   await sandbox.addFault(BALANCES, { exact: true, set });
@@ -268,7 +271,7 @@ test("no contract passes for a network's own coin", async () => {
   expect(home.current.tokens.map(({ symbol }) => symbol)).toContain('HTE');
 });
 
-test('a token whose name nobody can see is called unknown', async () => {
+test('a token with an invisible name is called unknown', async () => {
   const set = { '/data/items/1/name': '\u3164', '/data/items/1/symbol': ' \u200b\n' };
   await sandbox.addFault(BALANCES, { exact: true, set });
   const { home } = await openHome(ALICE, ['1']);
@@ -344,7 +347,7 @@ test('an added token has the decimals of its contract, whichever are stored', as
   ]);
 });
 
-test('a token that the user added stays when the server lists it no more', async () => {
+test('a custom token stays when the server no longer lists it', async () => {
   const { home, reload, settle, store } = await openHome(CROESUS, ['2020']);
   const listOwn = () => home.current.tokens.filter(({ isCustom }) => isCustom);
   await settle(() => store.dispatch(setExcludeUnverifiedAssets(false)));
@@ -365,7 +368,7 @@ test('a token that the user added stays when the server lists it no more', async
   expect(listOwn()).toMatchObject([{ symbol: 'MINE', balance: '5000' }]);
 });
 
-test('a token that is added or removed during a poll is there or gone after it', async () => {
+test('a token that is added or removed during a poll stays so afterwards', async () => {
   const address = toAddress(1);
   const more = { name: 'Own', symbol: 'OWN', decimals: 18, balances: { [ALICE]: '5' } };
   await sandbox.addTokens(1, [{ address, ...more }]);
@@ -398,7 +401,7 @@ test('a token that is added or removed during a poll is there or gone after it',
   expect(listOwn()).toEqual([]);
 });
 
-test('tokens of the former portfolio are listed as soon as they are taken over', async () => {
+test('tokens from the old version of the app are listed as soon as they are migrated', async () => {
   const address = toAddress(1);
   const more = { name: 'Own', symbol: 'OWN', decimals: 18, balances: { [ALICE]: '5' } };
   await sandbox.addTokens(1, [{ address, ...more }]);
@@ -411,7 +414,7 @@ test('tokens of the former portfolio are listed as soon as they are taken over',
   expect(home.current.tokens).toContainEqual(expect.objectContaining({ address, balance: '5' }));
 });
 
-test('a token that the user added outlasts its id: the network moves, and older ids have capitals', async () => {
+test('a custom token stays when the URL of its network changes, and when its old ID has capitals', async () => {
   const { home, reload, settle, store } = await openHome(ALICE, ['1']);
   const account = ALICE.toLowerCase();
   const [moved, capitals] = [toAddress(1), toAddress(2).replaceAll('abc', 'ABC')];
@@ -429,7 +432,7 @@ test('a token that the user added outlasts its id: the network moves, and older 
   expect(home.current.tokens.filter(({ isCustom }) => isCustom)).toEqual([]);
 });
 
-test("the user's own network shows its coin as they described it", async () => {
+test('a custom network shows its native coin as the user described it', async () => {
   const { home, reload, openOwnNetwork, store } = await openHome(ALICE);
   const rpcUrl = 'http://localhost:8082/chains/1/rpc?key=mine';
   const nativeToken = { name: 'Pebble', symbol: 'PBL', decimals: 18 };
@@ -457,7 +460,7 @@ test("the user's own network shows its coin as they described it", async () => {
   expect(arise.mock.calls).toEqual([[{ content, intent: 'warning', duration: 5000 }]]);
 });
 
-test('coins of a test network are worth nothing on an own way to it either', async () => {
+test('coins of a test network are worth nothing on a custom network either', async () => {
   const { home, openOwnNetwork } = await openHome(ALICE);
   const rpcUrl = 'http://localhost:8082/chains/2021/rpc?own_way=1';
   const mine = { ...DEFAULT_KESTREL_CHAIN_CONFIG, chainId: 2021, rpcUrl };

@@ -64,7 +64,7 @@ const migrate = async ({ store }: Awaited<ReturnType<typeof openTestStore>>) =>
 
 beforeEach(() => keyValueStore.remove(OLD_ITEM));
 
-test('what can be read of the former portfolio is taken over, once', async () => {
+test('the valid part of the old portfolio is migrated, once', async () => {
   await keyValueStore.set(OLD_ITEM, JSON.stringify(FORMER));
   const opened = await openTestStore();
   const { store, device, save } = opened;
@@ -136,7 +136,7 @@ test.each([
     JSON.stringify({ ...FORMER, auxTokenList: '{"ids":3}' }),
     true,
   ],
-])('takes over %s', async (_what, stored, isDone) => {
+])('migrates %s', async (_what, stored, isDone) => {
   if (stored !== undefined) await keyValueStore.set(OLD_ITEM, stored);
   const opened = await openTestStore();
   await expect(migrate(opened)).resolves.toBe(isDone);

@@ -28,13 +28,13 @@ const kept = [
   updateTokenColor({ chainId: 1, address: '0x1', color: '#fff' }),
 ];
 
-test('later records join behind the older ones and never replace them', () => {
+test('new records are appended and never replace older ones', () => {
   const batch = [token('c'), token('a', 'new')];
   const { customTokens } = reduce([...kept, batchCustomTokens({ account: 'bob', batch })]) ?? {};
   expect(Object.values(customTokens?.bob ?? {})).toEqual([token('a'), token('b'), token('c')]);
 });
 
-test('with an account goes what was kept for it, but for the collections that it hid', () => {
+test('removing an account deletes its data, except for its hidden collections', () => {
   const before = reduce(kept);
   const after = reduce([...kept, accountsForgotten(['alice'])]);
   expect(after).toEqual({
@@ -45,7 +45,7 @@ test('with an account goes what was kept for it, but for the collections that it
   });
 });
 
-test('earlier data is taken over once, also after a reset', () => {
+test('old data is migrated only once, even after a reset', () => {
   const empty = { customTokens: {}, customCollections: {}, ignoreCollections: {} };
   const migrate = (flag: boolean) =>
     portfolioMigration({ ...empty, ignoreTokens: { bob: { a: flag } }, complexMigrated: true });

@@ -1,6 +1,6 @@
 import { toSortedSet } from './toSortedSet';
 
-test('the next rank decides between equals, and then the order of arrival', () => {
+test('the next rank breaks a tie, and then the original order', () => {
   const assets = [
     { sigId: 'no value', ranks: [0, 0, 5] },
     { sigId: 'cheap', ranks: [10, 1, 10] },

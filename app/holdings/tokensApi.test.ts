@@ -21,7 +21,7 @@ const readList = (chainId: number, items: object[]) =>
 const readToken = (chainId: number, data: object) =>
   readAnswer(searchTokenByAddress.initiate({ chainId, address: ADDRESS }), { data });
 
-test('a token is seen from the chain that was asked for', async () => {
+test('a token has the address and decimals of the requested chain', async () => {
   const posing = { ...token, standard: 'native' };
   expect(await readList(2020, [posing, { ...token, standard: 'x' }])).toMatchObject([
     {
@@ -41,23 +41,23 @@ test('a token is seen from the chain that was asked for', async () => {
   expect(await readToken(56, { ...token, platforms: undefined })).toMatchObject(nowhere);
 });
 
-test('a token is there without what makes no sense of it', async () => {
+test('invalid fields are dropped, and the token stays', async () => {
   const quotes = { ...token.quotes, EUR: null };
   const platforms = [null, { chain_id: 1, address: ADDRESS, decimals: '9000000' }];
   const [read] = await readList(1, [{ ...token, quotes, platforms, max_supply: 'many' }]);
   expect(read).toMatchObject({ price: '0.00000012', decimals: undefined, maxSupply: undefined });
 });
 
-test("a chain's coin has 18 decimals, whatever is told", async () => {
+test('a native coin has 18 decimals, whatever the server sends', async () => {
   const platforms = [{ chain_id: 1, address: NativeTokenAddress, decimals: 20 }];
   expect(await readList(1, [{ ...token, platforms }])).toMatchObject([{ decimals: 18 }]);
 });
 
-test('a token that the server does not know is nothing', async () => {
+test("a token that the server doesn't know is undefined", async () => {
   expect(await readToken(1, {})).toBeUndefined();
 });
 
-test('a token of a chain that the wallet does not know costs only itself', async () => {
+test('a token of an unknown chain is dropped, and the others stay', async () => {
   const stray = { ...token, platforms: [{ chain_id: 999, address: ADDRESS, decimals: 1 }] };
   expect(await readList(999, [stray, token])).toHaveLength(1);
 });

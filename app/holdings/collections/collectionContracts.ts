@@ -142,6 +142,6 @@ async function listTokenIds(
 }
 
 function requireAnswer(answer: unknown): bigint {
-  if (typeof answer !== 'bigint') throw new Error("The contract doesn't tell the balance");
+  if (typeof answer !== 'bigint') throw new Error('The contract returned no balance');
   return answer;
 }

@@ -17,7 +17,7 @@ async function readDetail(chainConfigId = '2020') {
   return store.dispatch(collectionInfoApi.endpoints.collectionInfo.initiate(query));
 }
 
-test('a collection is told with its statistics, and gets names where it has none', async () => {
+test('a collection has its statistics, and default names if it has none', async () => {
   const { data } = await readDetail();
   expect(data).toMatchObject({ name: 'Field Birds', symbol: 'BIRD', amount: 4, totalOwners: 3 });
   expect(data?.bannerUrl).toBe(data?.logoUrl);
@@ -31,7 +31,7 @@ test('a collection is told with its statistics, and gets names where it has none
 test.each([
   ['what is no collection', '2020', { '/data/standard': 'erc20' }],
   ['a network that the wallet does not know', '4711', {}],
-])('%s is refused, and said to be', async (_what, chainConfigId, set) => {
+])('%s is refused with an error toast', async (_what, chainConfigId, set) => {
   await sandbox.addFault(DETAIL, { set });
   await expect(readDetail(chainConfigId)).resolves.toMatchObject({ isError: true });
   expect(arise).toHaveBeenCalledWith({

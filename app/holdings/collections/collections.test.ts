@@ -40,7 +40,7 @@ async function openCollections(own: Own[]) {
 
 const readCollections = async (own: Own[] = []) => (await openCollections(own)).read();
 
-test('what the user added stands beside what the server lists, each collection once', async () => {
+test("the list merges custom collections with the server's, each only once", async () => {
   // An ERC-20 token can stand in for a collection: it has `balanceOf` and `name`, too.
   const balances = { [ALICE]: '3' };
   const token = { address: OWN, name: 'Own Eggs', symbol: 'EGG', decimals: 0, balances };
@@ -61,7 +61,7 @@ test('what the user added stands beside what the server lists, each collection o
 
 const BEADS = { contractAddress: LOOSE_BEADS, standard: 'erc1155', tokenId: '3' } as const;
 
-test('an own collection stays while its chain is silent', async () => {
+test("a custom collection stays listed while its chain doesn't respond", async () => {
   const { read } = await openCollections([BEADS]);
   const listed = await read();
   expect(listed).toContainEqual(['Loose Beads', 3, true]);
@@ -69,14 +69,14 @@ test('an own collection stays while its chain is silent', async () => {
   await expect(read()).resolves.toEqual(listed);
 });
 
-test('an own collection on a slow node comes with the second list', async () => {
+test('a custom collection on a slow node appears in the second list', async () => {
   const { read } = await openCollections([BEADS]);
   await sandbox.addFault('/chains/2020', { delayMs: 6000 });
   await read();
   await expect(read()).resolves.toContainEqual(['Loose Beads', 3, true]);
 });
 
-test('an own collection that is removed during a poll is gone after it', async () => {
+test('a custom collection that is removed during a poll stays removed', async () => {
   const { store, read } = await openCollections([BEADS]);
   await sandbox.addFault(COLLECTIONS, { delayMs: 300, times: 1 });
   const reading = read();
@@ -87,7 +87,7 @@ test('an own collection that is removed during a poll is gone after it', async (
 test.each([
   ['an unknown network', { '/data/items/0/chain_id': 4711 }],
   ['no kind of collection', { '/data/items/0/standard': 'erc20' }],
-])('a collection of %s costs only itself', async (_what, set) => {
+])('a collection of %s is dropped, and the others stay', async (_what, set) => {
   await sandbox.addFault(COLLECTIONS, { set });
   await expect(readCollections()).resolves.toHaveLength(2);
 });

@@ -51,14 +51,14 @@ test.each([
   ['a contract that refuses to answer', REFUSER, '1', standard],
   ['an address without a contract', ALICE, '1', standard],
   ['a number that no contract can hold', STRAY_CATS, `${2n ** 256n}`, commonLabel.tryAgainLater],
-])('%s is refused', async (_what, address, tokenId, content) => {
+])('adding a collection by %s fails with a warning', async (_what, address, tokenId, content) => {
   const { add, readStored } = await openPortfolio();
   await expect(add(address, tokenId)).resolves.toBe(false);
   expect(arise).toHaveBeenCalledWith(expect.objectContaining({ content, intent: 'warning' }));
   expect(readStored()).toEqual([]);
 });
 
-test('of a contract that is both kinds a piece counts as the kind that is held', async () => {
+test('a contract that supports both standards is added with the one under which the account holds the NFT', async () => {
   const both = `0x${'b0'.repeat(20)}`;
   // Returns 1 for every call: the contract supports both standards, another address owns the ERC-721 token, and the
   // account holds one ERC-1155 copy.
@@ -68,7 +68,7 @@ test('of a contract that is both kinds a piece counts as the kind that is held',
   expect(readStored()).toMatchObject([{ standard: 'erc1155' }]);
 });
 
-test('a silent network adds nothing, and says so', async () => {
+test("nothing is added while the network doesn't respond, and a toast says so", async () => {
   await sandbox.addFault('/chains/2020/rpc', { status: 503 });
   const { add, readStored } = await openPortfolio();
   await expect(add(STRAY_CATS, '21')).resolves.toBe(false);
@@ -78,7 +78,7 @@ test('a silent network adds nothing, and says so', async () => {
   expect(readStored()).toEqual([]);
 });
 
-test('an own collection is shown and listed once, until it is removed', async () => {
+test('a custom collection is listed once and no longer hidden, until it is removed', async () => {
   const { store, account, add, readStored } = await openPortfolio();
   await add(LOOSE_BEADS, '3');
   const [{ sigId } = { sigId: '' }] = readStored();
@@ -110,7 +110,7 @@ test('an own collection is shown and listed once, until it is removed', async ()
   expect(readStored()).toEqual([]);
 });
 
-test('an own collection takes the place of a record that is damaged', async () => {
+test('a new custom collection replaces a damaged record', async () => {
   const { store, account, add, readStored } = await openPortfolio();
   const damaged = { sigId: Sig.craft(2020, LOOSE_BEADS), tokenId: 'the first' } as CustomCollection;
   store.dispatch(addCustomCollection({ account, collection: damaged }));
@@ -121,16 +121,19 @@ test('an own collection takes the place of a record that is damaged', async () =
 test.each([
   ['of several alike', LOOSE_BEADS, '3', '4'],
   ['of which others are held', STRAY_CATS, '21', '23'],
-])('another piece brings a collection %s back whose known one is sold', async (_what, ...ids) => {
-  const [address, held, sold] = ids;
-  const { store, account, add, readStored } = await openPortfolio();
-  await add(address, held);
-  const [collection] = readStored();
-  if (!collection) throw new Error('Nothing was added');
-  const { sigId } = collection;
-  // As if the stored NFT had been sold since.
-  store.dispatch(removeStored({ account, sigId }));
-  store.dispatch(addCustomCollection({ account, collection: { ...collection, tokenId: sold } }));
-  await expect(add(address, held)).resolves.toBe(true);
-  expect(readStored()).toMatchObject([{ sigId, tokenId: held }]);
-});
+])(
+  'adding another NFT restores a collection %s whose known NFT was sold',
+  async (_what, ...ids) => {
+    const [address, held, sold] = ids;
+    const { store, account, add, readStored } = await openPortfolio();
+    await add(address, held);
+    const [collection] = readStored();
+    if (!collection) throw new Error('Nothing was added');
+    const { sigId } = collection;
+    // As if the stored NFT had been sold since.
+    store.dispatch(removeStored({ account, sigId }));
+    store.dispatch(addCustomCollection({ account, collection: { ...collection, tokenId: sold } }));
+    await expect(add(address, held)).resolves.toBe(true);
+    expect(readStored()).toMatchObject([{ sigId, tokenId: held }]);
+  },
+);

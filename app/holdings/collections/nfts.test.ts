@@ -55,7 +55,7 @@ const toShown = ({ itemId, totalItems, metadata }: NftItem) => [
   metadata?.attributes ?? [],
 ];
 
-test('pieces come page by page, and read alike from the server and from the chain', async () => {
+test('NFTs load page by page, and look the same from the server and from the chain', async () => {
   const pages = await readNfts(ODD_BIRDS, CROESUS);
   expect(pages.map(({ items }) => items.length)).toEqual([6, 5]);
   const nfts = pages.flatMap(({ items }) => items);
@@ -97,7 +97,7 @@ test.each([
   ['of a kind that has no pieces', { '/data/items/0/collection_standard': 'erc20' }],
   ['without an address', { '/data/items/0/collection_address': null }],
   ['whose id is a way to another page', { '/data/items/0/item_id': '..' }],
-])('a piece %s costs only itself', async (_what, set) => {
+])('an NFT %s is dropped, and the others stay', async (_what, set) => {
   await sandbox.addFault(ITEMS, { set, times: 1 });
   const pages = await readNfts(ODD_BIRDS, CROESUS);
   expect(pages.map(({ items }) => items.length)).toEqual([5, 5]);
@@ -106,7 +106,7 @@ test.each([
 test.each([
   ['is no list', { set: { '/data/items': 'none' } }, 'Invalid nfts response'],
   ['is a refusal', { status: 503 }, 'Failed to fetch nfts. Please try again.'],
-])('an answer that %s is told', async (_what, fault, content) => {
+])('a response that %s shows an error', async (_what, fault, content) => {
   await sandbox.addFault(ITEMS, fault);
   await expect(readNfts(ODD_BIRDS, CROESUS)).resolves.toEqual([]);
   expect(arise).toHaveBeenCalledWith({ content, intent: 'danger', duration: 5000 });
@@ -120,7 +120,7 @@ test.each([
   ['of several alike', LOOSE_BEADS, 'erc1155', '3', [1]],
   ['of which nothing is left', LOOSE_BEADS, 'erc1155', '4', [0]],
   ['that refuses to answer', REFUSER, 'erc721', '1', []],
-] as const)('own collection %s', async (_what, address, standard, tokenId, sizes) => {
+] as const)('NFTs of a custom collection %s', async (_what, address, standard, tokenId, sizes) => {
   const ids = Array.from({ length: 30 }, (_, index) => 100 + index);
   await sandbox.addPieces({ chainId: 2020, collection: HIDDEN_NESTS, owner: ALICE, ids });
   const pages = await readNfts(address, ALICE, { tokenId, standard });
@@ -131,7 +131,7 @@ test.each([
   );
 });
 
-test('metadata may lie in the contract itself', async () => {
+test('metadata can come as a data URL from the contract', async () => {
   const [page] = await readNfts(LOOSE_BEADS, ALICE, { tokenId: '3', standard: 'erc1155' });
   expect(page?.items).toEqual([
     expect.objectContaining({
@@ -145,7 +145,7 @@ test('metadata may lie in the contract itself', async () => {
   ]);
 });
 
-test('of endless traits and texts as much is kept as a page can show', async () => {
+test('long texts and lists of traits are cut to what a page can show', async () => {
   const long = 'x'.repeat(9000);
   const short = Array.from({ length: 600 }, () => ({ trait_type: 'Wing', value: 'Odd' }));
   const attributes = [{ trait_type: long, value: long }, ...short];
@@ -159,7 +159,7 @@ test('of endless traits and texts as much is kept as a page can show', async () 
   expect([name, traits.length, traits[0]]).toEqual([kept, 500, { traitType: kept, value: kept }]);
 });
 
-test('a piece whose metadata never end is shown without them', async () => {
+test('an NFT whose metadata never ends is shown without it', async () => {
   const endless = new ReadableStream({
     pull: controller => controller.enqueue(new Uint8Array(1_000_000)),
   });

@@ -9,6 +9,6 @@ test.each([
   ['with one letter escaped', `data:image/svg+xml,${DRAWING.replace('#', '%23')}`],
   ['escaped', `data:image/svg+xml,${encodeURIComponent(DRAWING)}`],
   ['in base64', encoded],
-])('a drawing that a contract writes %s can be drawn everywhere', (_how, url) => {
+])('an SVG that a contract returns %s becomes base64', (_how, url) => {
   expect(toPictureUrl(url)).toBe(encoded);
 });

@@ -33,7 +33,7 @@ async function readMetadata(uri: string, tokenId: string): Promise<unknown> {
     const url = toGatewayUrl(uri.replaceAll('{id}', id));
     const [, coding, content] = /^data:application\/json([^,]*),(.*)$/is.exec(url) ?? [];
     if (content !== undefined) return readWritten(content, coding);
-    if (!/^https?:/i.test(url)) throw new Error('No address of metadata');
+    if (!/^https?:/i.test(url)) throw new Error('The metadata has no HTTP URL');
     return await fetchMetadata(url);
   } catch (error) {
     Log.error('Error fetching nft metadata: ', error);
@@ -49,7 +49,8 @@ const MOST_BYTES = 5_000_000;
 const fetchMetadata = (url: string): Promise<unknown> =>
   withinTime(LIMIT_MS, async signal => {
     const answer = await fetch(url, { signal });
-    if (!answer.ok || !answer.body) throw new Error(`Status ${answer.status}`);
+    if (!answer.ok || !answer.body)
+      throw new Error(`The metadata request failed with status ${answer.status}`);
     const reader = answer.body.getReader();
     const decoder = new TextDecoder();
     let text = '';
@@ -60,7 +61,7 @@ const fetchMetadata = (url: string): Promise<unknown> =>
       text += decoder.decode(value, { stream: true });
     }
     await reader.cancel();
-    throw new Error('The answer is too large');
+    throw new Error('The metadata is too large');
   });
 
 /** Parses metadata from a data URL. `fetch` can't: it fails on Android, and a "#" would end the URL. */

@@ -55,7 +55,7 @@ const LIMIT_MS = 30_000;
 async function readPicture(uri: string): Promise<string> {
   const content = await withinTime(LIMIT_MS, async signal => {
     const answer = await fetch(uri, { signal });
-    if (!answer.ok) throw new Error(`Asked for a picture, the server answered ${answer.status}`);
+    if (!answer.ok) throw new Error(`The image request failed with status ${answer.status}`);
     return answer.blob();
   });
   return new Promise((resolve, reject) => {

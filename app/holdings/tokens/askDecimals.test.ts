@@ -23,7 +23,7 @@ beforeEach(async () => {
 });
 let nodes = 0;
 
-test('a list is right where the token says the same, or has no decimals', async () => {
+test('decimals are accepted if the contract returns the same, or none', async () => {
   await requireDecimals({ ...dollars, decimals: 6 });
   await requireDecimals({ ...birds, decimals: 0 });
   await expect(requireDecimals({ ...dollars, decimals: 8 })).rejects.toThrow(WrongDecimalsError);
@@ -33,13 +33,13 @@ test.each([
   ['is asked too often', { code: -32005, message: 'limit exceeded' }, false],
   ['has failed itself', { code: -32603, message: 'Internal error' }, false],
   ['tells of a revert', { code: -32603, message: 'VM Exception: reverted' }, true],
-])('a node that %s', async (_what, error, isAnswer) => {
+])('decimals from a node that %s', async (_what, error, isAnswer) => {
   await sandbox.addFault(NODE, { rpcMethod: 'eth_call', json: { error } });
   const answer = await askDecimals(2020, dollars.address).catch(failure => failure);
   expect(answer).toEqual(isAnswer ? undefined : expect.any(ChainUnavailableError));
 });
 
-test('what a token has said isn’t asked again, but that it has none is', async () => {
+test('decimals are cached, but not their absence', async () => {
   const countQuestions = async ({ address }: typeof dollars) => {
     await askDecimals(2020, address);
     const mark = await sandbox.mark();
@@ -49,7 +49,7 @@ test('what a token has said isn’t asked again, but that it has none is', async
   expect([await countQuestions(dollars), await countQuestions(birds)]).toEqual([0, 1]);
 });
 
-test("what somebody's own node has said is asked again on the real chain", async () => {
+test("decimals from a custom network don't count on the real chain", async () => {
   const { store } = await openTestStore();
   const rpcUrl = 'http://localhost:8082/chains/%32020/rpc';
   const fork = { ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl, isCustom: true };

@@ -30,7 +30,8 @@ export const importCustomToken = typedCreateAsyncThunk(
       const config = getChainConfigById(configId);
       if (!config) throw new Error('Chain config not found');
       const address = $address.parse(form.address);
-      if (address === NativeTokenAddress) throw new Error('Every chain lists its own coin itself');
+      if (address === NativeTokenAddress)
+        throw new Error("The native coin is always listed and can't be added");
       // Throws if they are invalid: no amount could be read.
       $decimals.parse(decimals);
       const sigId = Sig.craftOn(config, address);

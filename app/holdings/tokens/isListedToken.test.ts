@@ -17,7 +17,7 @@ test.each([
   ['a token worth a bit less', worth('3.96', '0.25'), false],
   ['a token without a price', worth('1000', undefined), false],
   ['a token whose balance is unknown', worth(undefined, '1000'), false],
-])('with tiny amounts hidden, the list treats %s well', (_what, token, isListed) => {
+])('with tiny amounts hidden, whether the list shows %s', (_what, token, isListed) => {
   const tested = { sigId: 'a', exchange: {}, ...token } as FungibleToken;
   expect(isListedToken(tested, { hiddenIds: ['hidden'], hidesTinyAmounts: true })).toBe(isListed);
 });

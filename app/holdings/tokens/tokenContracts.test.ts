@@ -8,7 +8,7 @@ const ENDLESS = `0x${'e0'.repeat(20)}`;
 
 const sandbox = provideSandbox();
 
-test('a token with a name without an end is told with the start of it', async () => {
+test('an endless token name is cut off', async () => {
   await openTestStore();
   // Returns a text of 100,000 characters for every call.
   const fill = ['40', '60', '80', 'a0'].map(place => `7f${'61'.repeat(32)}60${place}52`);
@@ -22,7 +22,7 @@ test('a token with a name without an end is told with the start of it', async ()
   });
 });
 
-test('an old token tells its name in a single word', async () => {
+test("an old token's name is read from `bytes32`", async () => {
   await openTestStore();
   // Returns "Maple0", padded with zeros, for every call.
   const code = `0x7f${'4d61706c6530'.padEnd(64, '0')}60005260206000f3`;
@@ -42,7 +42,7 @@ test.each([
   await expect(readTokenContract(2020, ENDLESS)).resolves.toMatchObject({ isToken: true });
 });
 
-test('a token that answers with megabytes hides no balance but its own', async () => {
+test('a token that returns megabytes hides only its own balance', async () => {
   await openTestStore();
   await sandbox.rpc(2020, 'anvil_setCode', ENDLESS, '0x622000006000f3');
   const others = Array.from({ length: 60 }, (_, index) => `0x99${`${index}`.padStart(38, '0')}`);
@@ -54,7 +54,7 @@ test('a token that answers with megabytes hides no balance but its own', async (
   });
 });
 
-test('a chain that has no contract to read many tokens at once is asked only once', async () => {
+test('a chain without Multicall3 gets only one request', async () => {
   await openTestStore();
   await sandbox.rpc(2020, 'anvil_setCode', MULTICALL3, '0x');
   const mark = await sandbox.mark();

@@ -15,7 +15,7 @@ const WETH = '0x2020000000000000000000000000000000000003';
 
 const sandbox = provideSandbox();
 
-test('what a token has said stays while another one can’t be asked', async () => {
+test("a token's decimals stay while those of another token can't be read", async () => {
   await openTestStore();
   const shown: unknown[] = [];
   const read = ({ tokens }: { tokens: string[] }) => {
@@ -32,7 +32,7 @@ test('what a token has said stays while another one can’t be asked', async () 
   expect(new Set(shown)).toEqual(new Set([6]));
 }, 70_000);
 
-test('what only the account’s lists name is awaited, too', async () => {
+test("the account's lists must have loaded, too", async () => {
   const { wrapper } = await openTestStore();
   const account = { address: ALICE.toLowerCase(), index: 0, type: 'seed_phrase' as const };
   store.dispatch(setCurrentAccount({ ...account, walletId: 'w', hdPath: '', nickname: '' }));

@@ -11,7 +11,7 @@ import { useCollectionNfts } from './useNfts';
 const address = '0x2020000000000000000000000000000000000723';
 const sandbox = provideSandbox();
 
-test('whoever opens a collection again has its first page asked for, and the others as they are scrolled to', async () => {
+test('reopening a collection fetches its first page, and the others when the user scrolls to them', async () => {
   const { wrapper } = await openTestStore();
   const account = { address: CROESUS.toLowerCase(), index: 0, type: 'seed_phrase' as const };
   store.dispatch(setCurrentAccount({ ...account, walletId: 'w', hdPath: '', nickname: '' }));

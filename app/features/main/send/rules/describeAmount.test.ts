@@ -8,7 +8,7 @@ test.each([
   ['erc721', `Odd Bird ${'\u2800'.repeat(500)}#7`, '7', 'Odd Bird #7'],
   ['erc1155', 'Bead', '1234567890123', '1,234.5 × Bead #12345678···0123'],
 ] as const)(
-  'of an %s named "%s" with the id "%s" the preview says "%s"',
+  'describes an %s named "%s" with the ID "%s" as "%s"',
   (standard, name, itemId, said) => {
     expect(describeAmount({ standard, name, itemId, symbol: 'MDW' }, '1234.5')).toBe(said);
   },

@@ -11,6 +11,6 @@ test.each([
   ['native', refused, refusedByRecipient],
   ['erc20', wrongDecimals, wrongDecimals],
   ['erc20', undefined, unknownFee],
-] as const)('of an %s that fails by "%s" the screens say "%s"', (standard, error, said) => {
+] as const)('if an %s fails with "%s", the screens show "%s"', (standard, error, said) => {
   expect(describeFailure(error, { standard })).toBe(said);
 });

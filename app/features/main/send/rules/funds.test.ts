@@ -26,7 +26,7 @@ test.each([
   ['more pieces than held', '4', token(0, '3'), ONE_COIN, 'insufficientBalance'],
   ['half a piece', '1.5', token(0, '3'), ONE_COIN, 'invalid'],
   ['of an unknown balance', '5', coin(), ONE_COIN, undefined],
-])('judges %s', (_what, amount, asset, coinBalance, problem) => {
+])('checks the funds for %s', (_what, amount, asset, coinBalance, problem) => {
   expect(findFundsProblem(amount, { asset, coinBalance, fee: FEE })).toBe(problem);
 });
 
@@ -35,7 +35,7 @@ test.each([
   ['less than the fee', coin('1'), FEE, '0'],
   ['a coin whose fee nobody knows', coin(ONE_COIN), undefined, undefined],
   ['a token of unknown balance', token(6), FEE, undefined],
-])('the most of %s', (_what, asset, fee, maximum) => {
+])('the maximum of %s', (_what, asset, fee, maximum) => {
   expect(getMaximum({ asset, fee })).toBe(maximum);
 });
 
@@ -45,7 +45,7 @@ test.each([
   [18, '98000123456789012345678'],
   [77, '1'],
   [77, LARGEST],
-])('the most of a token with %i decimals is all of it', (decimals, rawBalance) => {
+])('the maximum of a token with %i decimals is its whole balance', (decimals, rawBalance) => {
   const asset = token(decimals, rawBalance);
   const maximum = getMaximum({ asset, fee: undefined }) ?? '';
   expect(toRawAmount(maximum, decimals)).toBe(rawBalance);

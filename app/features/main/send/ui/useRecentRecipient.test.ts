@@ -3,7 +3,7 @@ import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
 import { ALICE, BOB } from '../../../../../sandbox/chains/worldMap.ts';
 import { useRecentRecipient } from './useRecentRecipient';
 
-test('a stored recipient that is no address leaves the others', async () => {
+test('a stored recipient without an address is left out', async () => {
   const entities = {
     [ALICE]: { address: ALICE, recordAt: 1 },
     lost: { recordAt: 2 },

@@ -44,7 +44,7 @@ async function openChooser() {
   return { store, navigation, unmount };
 }
 
-test('found tokens are stored when the screen is left: each once, shown, and none that was switched off', async () => {
+test('leaving the screen stores the found tokens that are switched on, each once and not hidden', async () => {
   const { store, navigation } = await openChooser();
   const [kept, dropped, removed, unreachable] = [toRow('1'), toRow('2'), toRow('3'), toRow('4', 9)];
   store.dispatch(setIgnoreToken({ account, sigId: kept.sigId, nextState: true }));
@@ -67,7 +67,7 @@ test('found tokens are stored when the screen is left: each once, shown, and non
   expect(editingAssetList).toBe(false);
 });
 
-test('found tokens are stored too when the lock takes the screen away', async () => {
+test('found tokens are also stored when the lock replaces the screen', async () => {
   const { store, unmount } = await openChooser();
   const row = toRow('1');
   await act(() => tokens?.choose(row, true));
