@@ -130,7 +130,7 @@ function useRows(query: string) {
   const owner = useOwnerAddress();
   const isLoaded = tokens !== undefined;
   // Shown tokens come first. A row that is switched on or off keeps its place until the next search.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the marks as they were at the last search.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: switching a token must not move its row.
   const order = useMemo(() => {
     const isHidden = (sigId: string) => hidden[owner]?.[sigId] === true;
     const ids = (tokens ?? []).map(({ sigId }) => sigId);

@@ -15,7 +15,7 @@ export function useFoundTokens(query: string) {
   const chainIds = useActiveChainIds();
   const [answer, setAnswer] = useState(UNASKED);
   const [attempt, setAttempt] = useState(0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another attempt asks the same again.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new attempt repeats the same search.
   useEffect(() => {
     if (!query) return;
     let isCurrent = true;
