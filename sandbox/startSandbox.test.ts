@@ -200,7 +200,9 @@ test('what a fault still holds up at a reset never reaches the chain', async () 
 test('a fault breaks one item of a list', async () => {
   await client.addFault(`/manager${CHAIN_LIST}`, { remove: ['/chains/1/native_token'] });
   const { chains } = await (await askManager(CHAIN_LIST)).json();
-  expect(chains.map((chain: object) => 'native_token' in chain)).toEqual([true, false, true]);
+  expect(chains.map((chain: object) => 'native_token' in chain)).toEqual(
+    CHAIN_PLANS.map((_plan, index) => index !== 1),
+  );
 });
 
 test('a fault of one method leaves the rest of a batch alone', async () => {

@@ -58,7 +58,9 @@ function useHome({ pollingInterval = 0 }) {
   return { total: total?.toNumber(), isLoading, tokens };
 }
 
-async function openHome(owner: string, networks = ['2020', '2021', '1']) {
+const NETWORKS = ['2020', '2021', '1'];
+
+async function openHome(owner: string, networks = NETWORKS) {
   const { store, wrapper } = await openTestStore();
   store.dispatch(setCurrentAccount(toAccount(owner)));
   store.dispatch(setActiveChainConfigIds(networks));
@@ -102,7 +104,9 @@ async function openHome(owner: string, networks = ['2020', '2021', '1']) {
  * count.
  */
 async function readWorth(owner: string): Promise<number> {
-  const chains = CHAIN_PLANS.filter(({ isMainnet }) => isMainnet);
+  const chains = CHAIN_PLANS.filter(
+    ({ id, isMainnet }) => isMainnet && NETWORKS.includes(String(id)),
+  );
   const values = chains.flatMap(({ id, coin, erc20s }) => {
     const read = async (decimals: number, price: number, method: string, asked: unknown) =>
       (Number(await sandbox.rpc(id, method, asked, 'latest')) / 10 ** decimals) * price;

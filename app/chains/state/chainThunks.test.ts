@@ -125,7 +125,7 @@ test('the wallet leaves a custom network before it is removed', async () => {
   expect(read().slice(0, 2)).toEqual(['1', 'gone,1']);
   store.dispatch(addChainConfig({ ...ethereum, rpcUrl: MINE, isCustom: true }));
   await store.dispatch(removeAllCustomRPCs());
-  expect(store.getState().chainConfigs.chainConfigs.ids).toHaveLength(9);
+  expect(store.getState().chainConfigs.chainConfigs.ids).toHaveLength(CHAIN_CONFIGS.size);
 });
 
 test('a change that fails is rejected with its error', async () => {

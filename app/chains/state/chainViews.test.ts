@@ -61,10 +61,9 @@ test('a fresh install offers Kestrel alone before the server has answered', asyn
 });
 
 test('a staging build offers every network', () => {
-  expect(listOfferedChains([...DEFAULT_CHAIN_CONFIGS, custom], 'staging')).toHaveLength(9);
-  expect(listSelectableChains([...DEFAULT_CHAIN_CONFIGS, custom], true, 'staging')).toHaveLength(
-    10,
-  );
+  const all = [...DEFAULT_CHAIN_CONFIGS, custom];
+  expect(listOfferedChains(all, 'staging')).toEqual(DEFAULT_CHAIN_CONFIGS);
+  expect(listSelectableChains(all, true, 'staging')).toEqual(all);
 });
 
 test('custom networks can be selected only while they are switched on', async () => {

@@ -12,7 +12,7 @@ import { openTestStore } from 'app/shell/store/openTestStore';
 import { versionsApi } from 'app/shell/version/versionsApi';
 import { gasApi } from 'app/transactions/fees/gasApi';
 import { generateCodeChallenge } from 'kits/ziveder';
-import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
+import { ALICE, BOB, CHAIN_PLANS } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { locationApi } from './locationApi';
 import { settingsApi } from './settingsApi';
@@ -30,7 +30,7 @@ beforeEach(async () => {
 test('every request carries the key, and those for settings name the app', async () => {
   const mark = await sandbox.mark();
   const { data } = await store.dispatch(chainsApi.endpoints.getConfigs.initiate());
-  expect(data?.chains.map(({ chainId }) => chainId)).toEqual([2020, 2021, 1]);
+  expect(data?.chains.map(({ chainId }) => chainId)).toEqual(CHAIN_PLANS.map(({ id }) => id));
   expect(await sandbox.requestsSince(mark)).toMatchObject([
     {
       url: expect.stringMatching(/\/v1\/configs\?user-agent=VevezeRazodo%2F[^/]+%2F1\.0\.0$/),
@@ -50,7 +50,11 @@ const code = {
 
 test.each([
   ['common settings', settingsApi.endpoints.getCommon.initiate(), { coinbase_pay_enabled: true }],
-  ['simulations', chainsApi.endpoints.getConfigurations.initiate(), { chains: { length: 3 } }],
+  [
+    'simulations',
+    chainsApi.endpoints.getConfigurations.initiate(),
+    { chains: { length: CHAIN_PLANS.length } },
+  ],
   ['flags', settingsApi.endpoints.getEncodedApp.initiate(), { data: expect.any(String) }],
   [
     'sign-in',
@@ -132,7 +136,7 @@ test.each([
       store.dispatch(chainsApi.endpoints.getConfigs.initiate(undefined, { forceRefetch: true }));
     await sandbox.addFault('/manager/proxy/public/v1/configs', { ...fault, times: 1 });
     expect((await ask()).error).toMatchObject(expected);
-    expect((await ask()).data?.chains).toHaveLength(3);
+    expect((await ask()).data?.chains).toHaveLength(CHAIN_PLANS.length);
   },
 );
 

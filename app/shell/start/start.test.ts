@@ -13,7 +13,7 @@ import { signerManager } from 'app/wallets/signerManager';
 import { setAppLockEnabled } from 'app/wallets/state/authSlice';
 import { createWatchOnlyWallet } from 'app/wallets/state/createFirstWallet';
 import { walletModule } from 'app/wallets/walletModule';
-import { ALICE } from '../../../sandbox/chains/worldMap.ts';
+import { ALICE, CHAIN_PLANS } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { bootstrap } from './appStart';
 import { checkAppLockStatus } from './checkAppLockStatus';
@@ -35,7 +35,7 @@ test('what the server says stands in the store, and is asked for once', async ()
         restrictedDApps: ['drainer.example', 'fake-airdrop.example', 'forbidden.localhost'],
       },
       chainConfigs: { chainConfigs: { entities: { 2020: { defaultEnabled: true } } } },
-      configurations: { chains: { ids: [2020, 2021, 1] } },
+      configurations: { chains: { ids: CHAIN_PLANS.map(({ id }) => id) } },
       externalAuthConfig: { twitter: {}, discord: {} },
       usdQuotes: { entities: { eur: { rate: 0.92 } } },
     }),
@@ -78,7 +78,7 @@ test('with the server off the app is ready, and a network of the user still read
     for (const [tell] of listen.mock.calls) tell('active');
     expect(store.getState()).toMatchObject({
       app: { common: { coinbase_pay_enabled: true } },
-      configurations: { chains: { ids: [2020, 2021, 1] } },
+      configurations: { chains: { ids: CHAIN_PLANS.map(({ id }) => id) } },
       usdQuotes: { entities: { eur: { rate: 0.92 } } },
     });
   });
