@@ -2,6 +2,6 @@
 export type WalletPage = Window & {
   isInjected?: boolean;
   ethereum?: unknown;
-  /** The page's way to the app. */
+  /** The page's channel to the app. */
   ReactNativeWebView?: { postMessage(text: string): void };
 };

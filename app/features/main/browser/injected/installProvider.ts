@@ -24,7 +24,7 @@ type WalletEvent =
   | { isWalletEvent: true; type: 'walletAccountsChanged'; data: string[] }
   | { isWalletEvent: true; type: 'walletChainChanged'; data: number };
 
-/** What a page may show of the wallet when it offers several. */
+/** How the wallet presents itself to pages that list several wallets (EIP-6963). */
 interface WalletInfo {
   name: string;
   icon: string;
@@ -34,22 +34,23 @@ interface WalletInfo {
 const DISCONNECTED = 4900;
 
 /**
- * Gives a page its way to the wallet, by EIP-1193 and EIP-6963. This runs in the page and not in the app:
- * it may use nothing but what stands in this file. `scripts/pages/writePageScripts.ts` makes a text of it.
+ * Installs the wallet's provider in a page, by EIP-1193 and EIP-6963. This runs in the page, not in the app, so it can
+ * use only what this file defines. `scripts/pages/writePageScripts.ts` turns the file into text.
  */
 export function installProvider(page: WalletPage, wallet: WalletInfo): void {
   page.isInjected = true;
 
   const pending = new Map<number, PendingRequest>();
   const listeners = new Map<string, Set<Listener>>();
-  // An answer may come late, when the page has loaded anew: no number may mean another request then.
+  // A response may arrive after the page has reloaded. The random start makes sure that its id doesn't match a new
+  // request.
   let lastId = Math.floor(Math.random() * 2 ** 40);
   let accounts: string | undefined;
   let chainId: string | undefined;
 
   const emit = (event: string, value: unknown) => {
     for (const listener of [...(listeners.get(event) ?? [])]) {
-      // One listener's failure is the page's own and must not keep the others from hearing.
+      // A listener's error belongs to the page. It mustn't stop the other listeners.
       try {
         listener(value);
       } catch (error) {
@@ -60,7 +61,7 @@ export function installProvider(page: WalletPage, wallet: WalletInfo): void {
     }
   };
 
-  // Many pages load anew at these events, so they come only when the page knows something else.
+  // Many pages reload on these events, so they are emitted only when the value has changed.
   const hearAccounts = (current: string[]) => {
     const isNews = accounts !== String(current);
     accounts = String(current);
@@ -112,13 +113,13 @@ export function installProvider(page: WalletPage, wallet: WalletInfo): void {
   };
 
   page.addEventListener('message', ({ source, data }: MessageEvent<WalletEvent | null>) => {
-    // The wallet speaks from within this window. A frame in the page could claim anything.
+    // The wallet posts from this same window. A frame in the page could forge a message.
     if (source !== page || data?.isWalletEvent !== true) return;
     if (data.type === 'walletJsonRpcResponse') settle(data.data);
     if (data.type === 'walletAccountsChanged') hearAccounts(data.data);
     if (data.type === 'walletChainChanged') {
       const current = `0x${data.data.toString(16)}`;
-      // A page that knew of no network before it was connected would load anew for nothing.
+      // No event for the first network that an unconnected page learns of: the page would reload for nothing.
       const isFirst = !chainId && !accounts;
       if (learnChain(current) && !isFirst) emit('chainChanged', current);
     }
@@ -135,7 +136,7 @@ export function installProvider(page: WalletPage, wallet: WalletInfo): void {
   page.addEventListener('eip6963:requestProvider', announce);
 
   page.ethereum = provider;
-  // For pages whose own scripts came first.
+  // Scripts of the page that ran before this one find the provider too.
   announce();
   page.dispatchEvent(new Event('ethereum#initialized'));
 }

@@ -1,4 +1,4 @@
 import scripts from './pageScripts.json';
 
-/** What the wallet runs in web pages. `scripts/pages/writePageScripts.ts` writes it. */
+/** The scripts that the wallet runs in web pages. `scripts/pages/writePageScripts.ts` generates them. */
 export const SCRIPTS = Object.freeze(scripts);

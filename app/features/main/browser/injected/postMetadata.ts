@@ -1,6 +1,6 @@
 import type { WalletPage } from './WalletPage';
 
-/** Tells the wallet what the page is called. Like `installProvider`, this runs in the page. */
+/** Posts the page's title, URL and icon to the wallet. Like `installProvider`, this runs in the page. */
 export function postMetadata(page: WalletPage): void {
   if (!page.document) return;
   const { location, document, origin } = page;

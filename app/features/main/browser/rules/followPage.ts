@@ -1,17 +1,17 @@
 import type { PageState } from 'app/platform/webView/types';
 
 export interface FollowedPage extends PageState {
-  /** Whether the page at this address is the one that shows: web views name an address as soon as it is asked for. */
+  /** Whether a page of this URL's origin is displayed. Web views report a URL as soon as it starts to load. */
   isThere: boolean;
 }
 
 const getOrigin = (page?: PageState) => URL.parse(page?.url ?? '')?.origin;
 
-/** What is known of a page after the web view's next word. */
+/** Adds `isThere` to the state that a web view reports. `last` is the state before. */
 export function followPage<Told extends PageState>(last: FollowedPage | undefined, told: Told) {
   const isThere = !told.loading || (last?.isThere === true && getOrigin(last) === getOrigin(told));
   return { ...told, isThere };
 }
 
-/** What else is known once a page has said what it is called. It is there then, and may never end loading. */
+/** The changes for a page that has posted its name. Such a page is displayed, even if it never finishes loading. */
 export const toNamedPage = (name: string) => ({ isThere: true, ...(name && { title: name }) });

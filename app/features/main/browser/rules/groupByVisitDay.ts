@@ -6,7 +6,7 @@ import type { WebMetadata } from './siteRecords';
 
 export type VisitDay = Section<WebMetadata>;
 
-/** By the day of the last visit, here and now. */
+/** Groups sites by the day of their last visit, in the device's time zone. */
 export const groupByVisitDay = (sites: readonly WebMetadata[], now = Date.now()): VisitDay[] =>
   toSections(sites, ({ latestVisitTime }) => {
     const visit = dateTime(latestVisitTime);

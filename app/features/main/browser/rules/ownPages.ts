@@ -6,7 +6,7 @@ import { standardizedUri } from './uris';
 
 const toPage = (path: string) => `${DISCOVERY_URL}/views/${path}?app=mobile`;
 
-/** The maker's pages that live inside the app. */
+/** First-party pages that the app shows on its own screens. */
 export const ownPages = {
   discovery: toPage('discovery'),
   quests: toPage('bounties'),
@@ -14,7 +14,7 @@ export const ownPages = {
   myRewards: toPage('bounties/my-rewards'),
 };
 
-/** Those of one thing. An id is one segment of the path, whatever it holds. */
+/** Finds the page of a single item by its id. The id is encoded, so it can't lead to another page. */
 const findPage = (folder: string) => (id: string) =>
   /^\.{0,2}$/.test(id) ? undefined : toPage(`${folder}/${encodeURIComponent(id)}`);
 
@@ -24,14 +24,17 @@ export const findQuestPage = findPage('bounties');
 
 const OWN_ORIGIN = new URL(DISCOVERY_URL).origin;
 
-/** The address that a route brings along, if it is one of the maker's. Other sites open in the browser. */
+/** The URL from a route's parameters if it is first-party, or `undefined`: these screens show no other sites. */
 export const readOwnUrl = (url = ''): string | undefined =>
   URL.parse(url)?.origin === OWN_ORIGIN ? url : undefined;
 
 const CHALLENGE_HOST = readHost(CHALLENGE_URL);
 const EMPTY_PAGES = ['about:blank', 'about:srcdoc'];
 
-/** What becomes of a link in one of these pages: only the page itself loads there. */
+/**
+ * Decides whether a first-party page may load a link. Only the page itself loads there. "open" shows the link in the
+ * little browser.
+ */
 export function judgeLink(url: string, pageUrl: string): 'load' | 'refuse' | 'open' {
   if (standardizedUri(url) === standardizedUri(pageUrl)) return 'load';
   const host = readHost(url);

@@ -8,18 +8,18 @@ export const WebCoreMessageType = {
   JsonRpcRequest: 'json-rpc',
 } as const;
 
-// A path alone would lead to the wallet itself.
+// A relative URL would lead to the wallet's own server.
 const $icon = z
   .string()
   .optional()
   .transform(icon => (icon && isPageAddress(icon) ? icon : undefined));
 
-/** What a page posts to the wallet. Its origin is the page's own word for it. */
+/** What a page posts to the wallet. `origin` is only the page's claim. */
 const $webCoreMessage = z.discriminatedUnion('type', [
   z.object({
     type: z.literal(WebCoreMessageType.JsonRpcRequest),
     origin: z.string(),
-    // The engine reads the request itself, and answers one that is none.
+    // The engine validates the request, and answers an invalid one with an error.
     payload: z.looseObject({ method: z.unknown().optional(), params: z.unknown().optional() }),
   }),
   z.object({
@@ -29,7 +29,9 @@ const $webCoreMessage = z.discriminatedUnion('type', [
   }),
 ]);
 
-/** What a page asks or tells. Whoever gives another origin than the page's doesn't speak for the page. */
+/**
+ * Parses what a page has posted. `undefined` if it is invalid, or if the claimed origin isn't that of the page's URL.
+ */
 export function readPageMessage({
   url,
   data,
@@ -52,12 +54,12 @@ export const WalletEventType = {
 /** What the wallet posts to a page. */
 export type WalletEventMessage = { isWalletEvent: true } & (
   | { type: typeof WalletEventType.JSON_RPC_RESPONSE; data: RpcAnswer }
-  /** The active account first; none once the session has ended. */
+  /** The active account comes first. Empty once the session has ended. */
   | { type: typeof WalletEventType.ACCOUNTS_CHANGED; data: string[] }
   | { type: typeof WalletEventType.CHAIN_CHANGED; data: number }
 );
 
-/** Methods that have the page's address looked up first. */
+/** Before the wallet serves these methods, it scans the page's URL. */
 export const NEED_SCAN_JSON_RPC_METHODS: readonly string[] = [
   ...NEED_APPROVAL_METHODS,
   'eth_requestAccounts',
@@ -71,7 +73,7 @@ const ADDRESS_PLACES = new Map<unknown, (params: unknown[]) => unknown>([
   [RPC_METHODS.PERSONAL_SIGN, params => readPersonalSign(params)[0]],
 ]);
 
-/** The account that a request names: whatever the page wrote in its place, and null where there is no such place. */
+/** The account that a request names, unchecked, as the page wrote it. `null` for methods that name none. */
 export function extractAddressFromRpcRequest({
   method,
   params,
@@ -84,8 +86,8 @@ export function extractAddressFromRpcRequest({
 }
 
 /**
- * Posts a message to the page that is shown if it is still one of that origin: the user may have gone
- * elsewhere meanwhile. A page can put its own function in place of `postMessage`, but not of `location`.
+ * Creates a script that posts a message to the page in a web view, if that page still has this origin. The user may
+ * have left it meanwhile. A page can replace `postMessage`, but not `location`.
  */
 export function toPostScript(message: WalletEventMessage, origin: string): string {
   const target = JSON.stringify(origin);

@@ -1,16 +1,17 @@
 import { type SiteReport, toWebMetadata, type WebMetadata } from './siteRecords';
 import { standardizedUri, validate } from './uris';
 
-// These answer with nothing where nothing changes.
+// Functions that change a list return `undefined` if nothing changes.
 
 const PERSONAL_LIMIT = 50;
 export const METADATA_LIMIT = 100;
 
-// What pages write by being open. They choose their addresses, and Android reads no stored entry above 2 MB.
+// In characters. Pages fill these lists just by being open, with URLs that they choose. Android can't read a stored
+// entry above 2 MB.
 export const HISTORY_LENGTH = 60_000;
 export const METADATA_LENGTH = 300_000;
 
-/** The first ones, as many as fit into this length together. */
+/** The first sites of the list, as many as fit into `length` characters together. */
 export function takeWithin(list: readonly WebMetadata[], length: number): WebMetadata[] {
   let rest = length;
   return list.filter(({ id, url, logoUrl = '' }) => {
@@ -21,7 +22,7 @@ export function takeWithin(list: readonly WebMetadata[], length: number): WebMet
 
 export const toSiteId = (id: string): string => (validate(id) ? standardizedUri(id) : id);
 
-/** Puts what is told now over what was known. Pages tell it: what isn't as it should be counts for nothing. */
+/** Merges new data about a site into its known record. `undefined` if the result is invalid: pages choose the data. */
 export function mergeSite(
   known: WebMetadata | undefined,
   site: SiteReport,
@@ -51,7 +52,10 @@ export function updatePersonalData(
     : list.map(entry => (entry === known ? merged : entry));
 }
 
-/** The same, and a site that isn't in the list comes first in it. In a full list the first one added gives way. */
+/**
+ * Like `updatePersonalData`, but puts a site that isn't in the list at its start. A full list drops the site that was
+ * added first.
+ */
 export function addOrUpdatePersonalData(
   list: readonly WebMetadata[],
   site: SiteReport,
@@ -75,7 +79,7 @@ export function removePersonalData(
   return rest.length < list.length ? rest : undefined;
 }
 
-/** The first of those with the earliest time. */
+/** The entry with the earliest time. If several have it, the first of them. */
 export function findEarliest<Entry>(
   entries: readonly Entry[],
   getTime: (entry: Entry) => number,

@@ -19,23 +19,23 @@ export interface WebMetadata {
 
 type Told = 'id' | 'url' | 'name' | 'logoUrl' | 'description' | 'verifiedLevel';
 
-/** What is told of a site; the rest follows from when it is told. */
+/** What is reported about a site. `toWebMetadata` adds the other fields. */
 export type SiteReport = Pick<WebMetadata, Told> &
   Partial<Pick<WebMetadata, 'source' | 'latestVisitTime'>>;
 
-/** 8 August 2018. Stands for the last visit of a page that never told its name. */
+/** 8 August 2018. The last visit of a site whose page never posted its name. */
 const DEFAULT_LAST_VISIT_TIME = 1_533_715_688_000;
 
 const LONGEST_NAME = 300;
-/** As it is stored. */
+/** Makes a page's name fit to be stored: one line of at most 300 characters. */
 export const cleanName = (name: string): string => toLine(name, LONGEST_NAME, '');
 
 const isText = (value: unknown) => typeof value === 'string';
 const isStorable = (address: unknown) => isText(address) && address.length <= LONGEST_ADDRESS;
 
 /**
- * The record of a site that can be stored. Pages choose its texts: nothing when one is no text or an address
- * would fill the storage. The store needs this before the first screen, so it does without a schema.
+ * The record of a site, ready to be stored. `undefined` if a field isn't text or a URL is too long: pages choose these
+ * fields. The store needs this before the first screen, so it does without a schema library, which loads slowly.
  */
 export function toWebMetadata(
   site: SiteReport & Pick<WebMetadata, 'createdAt' | 'updatedAt'>,

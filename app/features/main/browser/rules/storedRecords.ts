@@ -17,7 +17,7 @@ const SITE_EXTRAS: FieldTypes = { name: 'string', logoUrl: 'string', description
 const TAB: FieldTypes = { tabId: 'string', createdAt: 'number' };
 const TAB_EXTRAS: FieldTypes = { title: 'string', latestTimeActive: 'number' };
 
-/** The record without those extras that are of another type. Nothing when a field that it needs is. */
+/** The record without extras of a wrong type. `undefined` if a needed field has a wrong type. */
 function readRecord(value: unknown, needed: FieldTypes, extras: FieldTypes): Fields | undefined {
   const record: Fields = Object(value);
   if (!Object.entries(needed).every(([name, type]) => typeof record[name] === type))
@@ -52,7 +52,7 @@ interface Collection {
   entities: Record<string, Fields>;
 }
 
-/** What is left of the stored collections without the records that screens would fail on. */
+/** Removes records that screens would crash on from the stored collections. */
 export function keepSoundRecords(stored: Fields): Fields {
   return Object.fromEntries(
     Object.entries(stored).map(([name, collection]) => [

@@ -7,21 +7,21 @@ export interface BrowserTab {
   tabId: string;
   /** Milliseconds since the epoch. */
   createdAt: number;
-  /** What its web view loads when it is mounted. */
+  /** The URL that the tab's web view loads when it is mounted. */
   initialUri?: string | null;
   title?: string | null;
   /** An offloaded tab has no web view until it is shown again. */
   state?: 'active' | 'offloaded';
-  /** Whether its page may ask the wallet for something. */
+  /** Whether the tab's page may send requests to the wallet. */
   sessionRequired?: boolean;
   /** Milliseconds since the epoch. */
   latestTimeActive?: number;
 }
 
-/** Tabs belong to no account: this counts all of them. */
+/** The limit for all tabs together: tabs don't belong to accounts. */
 export const TAB_LIMIT_PER_ACCOUNT = ENV === 'test' ? 5 : 20;
 
-/** Tabs are stored, and pages choose their titles and addresses. */
+/** Shortens titles, and drops URLs that are too long: pages choose both, and tabs are stored. */
 export function toStoredChanges({ title, initialUri, ...changes }: Partial<BrowserTab>) {
   return {
     ...changes,
@@ -30,7 +30,7 @@ export function toStoredChanges({ title, initialUri, ...changes }: Partial<Brows
   };
 }
 
-/** The tab that gives way to a new one: never the one that is looked at. */
+/** The tab that a new one replaces: the least recently active one, but never the one in front. */
 export const findLeastActiveTab = (
   tabs: readonly BrowserTab[],
   activeTab: string | null,

@@ -1,6 +1,6 @@
 type Viewer = { isAndroid: boolean; documentViewerUrl: string };
 
-/** What a web view loads for an address. Android's shows no PDF by itself. */
+/** The URL that a web view loads for a page. Android's web view can't show PDFs, so it gets a viewer's page. */
 export function toPageSource(uri: string, { isAndroid, documentViewerUrl }: Viewer): string {
   return isAndroid && uri.endsWith('.pdf')
     ? `${documentViewerUrl}/gview?embedded=true&url=${encodeURIComponent(uri)}`

@@ -2,22 +2,22 @@ import { FAVICON_URL, SEARCH_URL } from 'app/core/config/buildConfig';
 import { readTypedUrl } from 'app/core/links/readTypedUrl';
 import { isValidHttpUrl } from 'app/platform/webView/isValidHttpUrl';
 
-/** With "//", and with a dot in what follows, unless that is this machine. */
+/** Such as "https://a.example" or "//a.example". Only `localhost` needs no dot. */
 const URL_FORM = /^(?:\w+:)?\/\/(?:localhost[:?\d]*(?:[^\s:?\d]\S*)?|[^\s.]+\.\S{2,})$/;
 
 export const validate = (value: unknown): value is string =>
   typeof value === 'string' && URL_FORM.test(value);
 
-/** Addresses are stored: one that a page has filled with data would crowd out what else is. */
+/** In characters. URLs are stored, so a page that filled its URL with data would crowd out other stored data. */
 export const LONGEST_ADDRESS = 8192;
 
-/** Whether a tab may open this. */
+/** Whether a tab may open this URL. */
 export const isPageAddress = (url: string): boolean =>
   isValidHttpUrl(url) && url.length <= LONGEST_ADDRESS;
 
 /**
- * The key under which a site is remembered; never an address to open. "www." goes only where a host or a
- * part of the path begins: neither "bawww.nk.example" nor "bank.www.example" is "bank.example".
+ * The key under which a site is remembered. Never open it as a URL. "www." is removed only at the start of the host or
+ * of a part of the path: neither "bawww.nk.example" nor "bank.www.example" is "bank.example".
  */
 export const standardizedUri = (text = ''): string =>
   text
@@ -25,18 +25,21 @@ export const standardizedUri = (text = ''): string =>
     .replace(/(^|\/)www\./, '$1')
     .replace(/\/$/, '');
 
-/** The host that answers, without a leading "www." and a dot at its end. */
+/** The host of a URL, without a leading "www." and without a dot at its end. */
 export function extractHostName(url: string, fallback = standardizedUri(url)): string {
   return URL.parse(url.trim())?.hostname.replace(/^www\.(?=.+\.)|\.$/g, '') || fallback;
 }
 
-/** What servers may know of an address: the rest of it, or a name before the host, may sign somebody in. */
+/**
+ * The part of a URL that servers may see. The rest, such as a query or a user name before the host, may sign somebody
+ * in.
+ */
 export function toPublicAddress(url: string): string {
   const { origin, pathname } = URL.parse(url) ?? {};
   return origin ? `${origin}${pathname}` : '';
 }
 
-/** Half a character, as a cut text may end in, can't stand in an address. */
+/** Half of a surrogate pair, as at the end of a cut text, can't be encoded. It is removed. */
 export const builtSearchUri = (text: string): string =>
   `${SEARCH_URL}/search?q=${encodeURIComponent(text.replace(/[\ud800-\udfff]/gu, ''))}`;
 
@@ -46,12 +49,15 @@ export const buildFaviconUri = (hostName: string): string =>
 const RESULTS = standardizedUri(builtSearchUri(''));
 
 /**
- * Whether the search service itself shows results there: for those the title stands in the bar, not the
- * host. Its other pages and subdomains may show what anybody has written.
+ * Whether the URL is a result page of the search service. For those, the address bar shows the title, not the host.
+ * Other pages and subdomains of the service may show anybody's texts.
  */
 export const isSearchQuery = (url = ''): boolean => standardizedUri(url).startsWith(RESULTS);
 
-/** What the address bar opens for a text: the address that it is, or a search for it. */
+/**
+ * The URL that the address bar opens for a typed text: the text itself if it is a URL or a host, or else a search for
+ * it.
+ */
 export function handleSubmitUri(text: string): string {
   const address = readTypedUrl(text);
   if (/^https?:\/\//i.test(address) && isValidHttpUrl(address)) return address;
@@ -61,8 +67,8 @@ export function handleSubmitUri(text: string): string {
 const LONGEST_QUERY = 40;
 
 /**
- * What suggestions are asked for: of an address its host only. Nothing for a text that is longer than names
- * are: it may be a phrase or a key that was pasted here by mistake.
+ * The query for suggestions. For a URL it is only the host. `undefined` for a text longer than any name: it may be a
+ * recovery phrase or a key, pasted by mistake.
  */
 export function toSuggestionQuery(text: string): string | undefined {
   const url = handleSubmitUri(text);
@@ -75,8 +81,8 @@ function isBareAddress(text: string): boolean {
   const parsed = validate(url) && URL.parse(url);
   // "bank.example@b.example" would open b.example.
   if (!parsed || parsed.username) return false;
-  // "9.5/10" has the host 9.0.0.5.
+  // "9.5/10" is a search, though URL parsers read the host 9.0.0.5 from it.
   if (/^[\d.]+$/.test(parsed.hostname)) return text.startsWith(parsed.hostname);
-  // "ftp://a.example" has the host "ftp" now.
+  // With "https://" before it, "ftp://a.example" has the host "ftp".
   return /^([\w-]+\.)+[\w-]{2,}\.?$|^localhost$/.test(parsed.hostname);
 }

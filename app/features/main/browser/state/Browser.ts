@@ -10,12 +10,12 @@ const getOwner = (): string => store.getState().auth.currentAccount?.address ?? 
 
 const label = appLabels.browser;
 
-/** What screens ask of the browser, for the current account. */
+/** What other screens use of the browser. Bookmarks and history are those of the current account. */
 export const Browser = {
   mark(data: SiteReport): void {
     const { bookmarks } = store.getState().browser;
     store.dispatch(browserActions.addBookmark({ account: getOwner(), data }));
-    // One that isn't as it should be is refused.
+    // An invalid site isn't added.
     if (store.getState().browser.bookmarks === bookmarks) return;
     Toast.arise({ content: label.bookmarkAdded, intent: 'success' });
   },
@@ -34,14 +34,14 @@ export const Browser = {
     BrowserServices.backToHome();
     Navigate.home({ screen: 'Browser' });
   },
-  /** Brings a page to the front, whatever screen shows. */
+  /** Opens a page in the browser, from any screen. */
   show(url: string, options?: Parameters<typeof BrowserServices.openInNewTab>[1]): void {
     if (openWithoutTab(url)) return;
-    // The page loads while the screen gives way to it.
+    // The tab opens first, so that its page loads during the transition to the screen.
     BrowserServices.openInNewTab(url, options);
     Navigate.home({ screen: 'Browser' });
   },
-  /** By default the tab that is shown. */
+  /** Closes the tab in front by default. */
   close(tabId = BrowserServices.activeTab()): void {
     if (tabId) BrowserServices.close(tabId);
   },

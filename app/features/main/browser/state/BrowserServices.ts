@@ -13,7 +13,7 @@ type NewTabOptions = Pick<BrowserTab, 'state' | 'sessionRequired'>;
 
 const PICTURE_AT_MOST_MS = 1000;
 
-/** Says so when a tab may not open an address. */
+/** Whether a tab may open this URL. Shows a warning if not. */
 function checkPageAddress(url: string): boolean {
   const isRight = isPageAddress(url);
   if (!isRight) Toast.arise({ content: appLabels.browser.invalidUrl, intent: 'warning' });
@@ -33,7 +33,7 @@ function addTab(
   return tab.tabId;
 }
 
-/** Drives one tab for an account. What is static serves the whole browser. */
+/** Controls one tab for an account. The static methods control the whole browser. */
 export class BrowserServices {
   readonly id: string;
   readonly #account: string;
@@ -46,7 +46,7 @@ export class BrowserServices {
   maximize = () => BrowserServices.maximize(this.id);
   close = () => BrowserServices.close(this.id);
 
-  /** Sends the page elsewhere. A tab without a page opens there when it is shown next. */
+  /** Loads a URL in the tab. A tab without a web view opens it when it is next shown. */
   navigate(url: string): void {
     if (!checkPageAddress(url)) return;
     const page = this.#getPage();
@@ -83,20 +83,23 @@ export class BrowserServices {
     store.dispatch(browserActions.updateTab({ id: tabId, changes }));
   }
 
-  /** Shows a tab. One that had let go of its page loads it again. */
+  /** Shows a tab. An offloaded tab loads its page again. */
   static maximize(tabId: string): void {
     if (getBrowser().activeTab === tabId) return;
     BrowserServices.updateTab({ tabId, state: 'active', latestTimeActive: Date.now() });
     store.dispatch(browserActions.setActiveTab(tabId));
   }
 
-  /** Without a tab the browser shows its home, once there is a picture of the tab that is left. */
+  /**
+   * Shows a tab, or the browser's home for `null`. The home appears only after a screenshot of the tab that is left, or
+   * after a second.
+   */
   static async setActiveTab(tabId: string | null): Promise<void> {
     const { activeTab } = getBrowser();
     if (tabId === null && activeTab) {
       const picture = takeScreenShot(activeTab, { mandatory: true });
       await timeOutAsync([picture], undefined, { timeOut: PICTURE_AT_MOST_MS });
-      // Another one may have been opened meanwhile.
+      // Another tab may have been opened meanwhile.
       if (getBrowser().activeTab !== activeTab) return;
     }
     store.dispatch(browserActions.setActiveTab(tabId));
@@ -106,7 +109,9 @@ export class BrowserServices {
     void BrowserServices.setActiveTab(null);
   }
 
-  /** Opens a page in a new tab and shows it, or in the tab that has it already if that will do. */
+  /**
+   * Opens a URL in a new tab and shows it. With `reactiveIfExist`, a tab that already has this URL is shown instead.
+   */
   static openInNewTab(
     url: string,
     { reactiveIfExist, ...options }: NewTabOptions & { reactiveIfExist?: boolean } = {},
@@ -120,7 +125,7 @@ export class BrowserServices {
     else store.dispatch(browserActions.setActiveTab(addTab(url, options)));
   }
 
-  /** Opens a page in a tab that loads it once it is shown. */
+  /** Opens a URL in a new tab that isn't shown. Its page loads once the tab is shown. */
   static openInBackgroundTab(url: string, options?: NewTabOptions): void {
     if (isPageAddress(url)) addTab(url, options);
   }
@@ -139,7 +144,7 @@ export class BrowserServices {
     store.dispatch(browserActions.updateMetadata(site));
   }
 
-  /** Takes the text of the address bar while it is typed. */
+  /** Stores the text that is being typed into the address bar. The suggestions depend on it. */
   static googleQuery(text: string | null): void {
     store.dispatch(browserActions.setSearchingValue(text));
   }

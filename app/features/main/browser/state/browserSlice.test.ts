@@ -105,6 +105,6 @@ test('a page that only begins to load another site never bears its name', () => 
   expect(isThere(bank, tell('https://bank.example/next', true))).toBe(true);
   const toThief = tell('https://thief.example/', true);
   expect(isThere(bank, toThief)).toBe(false);
-  // It never ends to load, and asks for the bank's page meanwhile.
+  // The thief's page never finishes loading, and starts to load the bank's page meanwhile.
   expect(isThere(bank, toThief, tell('https://bank.example/', true))).toBe(false);
 });

@@ -17,21 +17,21 @@ import {
 import type { SiteReport, WebMetadata } from '../rules/siteRecords';
 import { type BrowserTab, findLeastActiveTab, toStoredChanges } from '../rules/tabs';
 
-/** What a tab's web view last told. */
+/** The last state that a tab's web view reported. */
 export interface NavigateState extends FollowedPage {
   tabId: string;
 }
 
 interface Screenshot {
   tabId: string;
-  /** The address of a picture. */
+  /** The screenshot's URL. */
   source: string;
-  /** How far the page was scrolled down. */
+  /** How far the page was scrolled down, in points. */
   offset?: number;
 }
 
 interface AccountSites {
-  /** Empty while there is none. */
+  /** The account's address. Empty without an account. */
   account: string;
   data: WebMetadata[];
 }
@@ -58,9 +58,9 @@ const sites = createEntityAdapter({ selectId: byAccount });
 const metadata = createEntityAdapter<WebMetadata>();
 
 const initialState = {
-  /** Without one the browser shows its home. */
+  /** The id of the tab in front. With `null`, the browser shows its home. */
   activeTab: null as string | null,
-  /** The page of the tab sheet: open tabs, recents, bookmarks. */
+  /** The selected page of the tab sheet: 0 for open tabs, 1 for recents, 2 for bookmarks. */
   tabContentActiveIndex: 0,
   menuContextVisible: false,
   searchingValue: null as string | null,
@@ -71,7 +71,7 @@ const initialState = {
   histories: sites.getInitialState(),
   metadata: metadata.getInitialState(),
   littleBrowser: null as LittleBrowserRequest | null,
-  /** Sites may still know the owner of wallets that are gone. */
+  /** Whether the sites' stored data must still be removed after a reset: sites may still know the previous owner. */
   isSignOutDue: false,
 };
 
@@ -80,7 +80,7 @@ type Told<Report> = PayloadAction<Report, string, { now: number }>;
 
 const now = <Report>(payload: Report) => ({ payload, meta: { now: Date.now() } });
 
-/** Puts another list in the place of an account's, where there is another. */
+/** Replaces an account's list with the one that `change` returns, if any. */
 function changeList(
   lists: BrowserState['bookmarks'],
   account: string,
@@ -148,7 +148,7 @@ const browserSlice = createSlice({
       navigationStates.updateOne(navigateState, payload);
     },
     addScreenShoot({ tabList, screenShoot }, { payload }: PayloadAction<Screenshot>) {
-      // Taking a picture lasts a while: the tab may be closed by now.
+      // The tab may have been closed while the screenshot was taken.
       if (tabList.entities[payload.tabId]) screenshots.setOne(screenShoot, payload);
     },
     updateAccountHistory: {
@@ -233,7 +233,7 @@ const browserSlice = createSlice({
   extraReducers: builder =>
     builder
       .addCase(accountsForgotten, (state, { payload: accounts }) => {
-        // An open page may know the account.
+        // Open pages may know the forgotten accounts.
         dropAllTabs(state);
         state.littleBrowser = null;
         sites.removeMany(state.bookmarks, accounts);
@@ -245,7 +245,7 @@ const browserSlice = createSlice({
       .addCase(walletReset, () => ({ ...initialState, isSignOutDue: true })),
 });
 
-/** Each reads its collection itself, such as `state.browser.tabList`. */
+/** Each selector takes its own collection, such as `state.browser.tabList`. */
 export const browserSelectors = {
   tab: tabs.getSelectors(),
   navigateState: navigationStates.getSelectors(),

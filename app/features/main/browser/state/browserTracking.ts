@@ -16,7 +16,7 @@ const click = (category: TrackingCategory, place: string) => () => trackClick(ca
 const clickSite = (category: TrackingCategory, place: string) => (url: string) =>
   trackClick(category, place, { url: toPublicAddress(url) });
 
-/** How the browser is used. */
+/** The browser's analytics events. */
 export const browserTracking = {
   accessPageBrowser: accessPage('browser'),
   clickBookmarkSiteOnBrowser: clickSite(TrackingCategory.BookmarkSite, 'on browser'),
@@ -69,7 +69,7 @@ export const browserTracking = {
     trackingManager.sendEvent(Access, Site, 'on input field', {
       action_properties: { url: toPublicAddress(url) },
     }),
-  /** Sends what was searched for, as the address holds it; nothing for other addresses. */
+  /** Sends the text of a search, as encoded in the URL. Sends nothing for other URLs. */
   accessSiteGoogleSearch(url: string): void {
     const query = isSearchQuery(url) && url.split('search?q=')[1]?.replace(/\/$/, '');
     if (!query) return;

@@ -8,7 +8,7 @@ interface DiscoveryItem {
   url: string;
 }
 
-/** Shows the details of a product, or its page right away where the account has chosen so. */
+/** Shows the details of a product, or opens its site at once if the account has chosen to skip them. */
 export function openDiscoveryItem(
   { id, url }: DiscoveryItem,
   navigation: ReturnType<typeof useCompositedMainNavigation>,

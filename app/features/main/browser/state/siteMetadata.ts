@@ -4,11 +4,14 @@ import type { WebMetadata } from '../rules/siteRecords';
 import { buildFaviconUri, extractHostName, standardizedUri } from '../rules/uris';
 import { browserSelectors } from './browserSlice';
 
-/** What a site has told of itself. */
+/** The metadata that the site at this URL has posted, with an icon. */
 export const getSiteMetadata = (url: string): WebMetadata | undefined =>
   retryFavicon(store.getState().browser.metadata.entities[standardizedUri(url)]);
 
-/** Finds an icon for a site without one: another page's of the same host, the wallet's own, or the icon service's. */
+/**
+ * Finds an icon for a site without one: from another page of the same host, from a known dApp there, or from the icon
+ * service.
+ */
 export function retryFavicon<Site extends Pick<WebMetadata, 'url' | 'logoUrl'> | undefined>(
   site: Site,
 ): Site {

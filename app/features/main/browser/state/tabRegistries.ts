@@ -2,12 +2,12 @@ import type { WebViewHandle } from 'app/platform/webView/types';
 import type { RefObject } from 'react';
 import type { HostInstance } from 'react-native';
 
-// What drawn tabs can do, by their ids. A tab's view enters itself, and leaves when it goes.
+// What the views of mounted tabs provide, by tab id. `TabPage` fills these maps.
 
 export const tabHandleRegistry = new Map<string, WebViewHandle>();
-/** The views that can be made a picture of. */
+/** The views that screenshots are taken of. */
 export const viewShotRegistry = new Map<string, RefObject<HostInstance | null>>();
-/** How far pages are scrolled down. */
+/** How far the tabs' pages are scrolled down, in points. */
 export const viewShotOffset = new Map<string, number>();
 
 const registries = [tabHandleRegistry, viewShotRegistry, viewShotOffset];

@@ -4,15 +4,18 @@ import { browserActions, browserSelectors } from './browserSlice';
 import { viewShotRegistry } from './tabRegistries';
 
 export interface ScreenShotOptions {
-  /** Takes a new picture in any case. */
+  /** Takes a new screenshot in any case. */
   mandatory?: boolean;
-  /** How far the page is scrolled down now. */
+  /** How far the page is scrolled down now, in points. */
   latestOffset?: number;
 }
 
 const SCROLLED_ON = 50;
 
-/** The picture of a tab, by default the one that is shown. The last one serves until the page has been scrolled on. */
+/**
+ * Returns the URL of a tab's screenshot, by default of the tab in front. The last screenshot is reused until the page
+ * has scrolled down by another 50 points.
+ */
 export async function takeScreenShot(
   tabId = '',
   { mandatory = false, latestOffset }: ScreenShotOptions = {},
@@ -32,7 +35,7 @@ export async function takeScreenShot(
     store.dispatch(browserActions.addScreenShoot({ tabId: id, source, offset: latestOffset }));
     return source;
   } catch {
-    // The tab sheet has a drawing for tabs without one.
+    // The tab sheet shows an icon for tabs without a screenshot.
     return undefined;
   }
 }

@@ -12,13 +12,13 @@ import { ExplorerSpotlight } from './spotlight/ExplorerSpotlight';
 import { BROWSER_SPOTLIGHT_HEIGHT } from './spotlight/spotlightHeight';
 import { ExplorerProvider } from './tabs/ExplorerProvider';
 
-/** The home tab with the browser: its own home, the pages that lie over it, and the address bar. */
+/** The Browser tab of the home screen: the browser's home, the open pages on top of it, and the address bar. */
 export function Browser() {
   const navigation = useCompositedMainNavigation();
   const { url } = useRoute<RouteProp<HomeParams, 'Browser'>>().params ?? {};
   useEffect(() => {
     if (!url) return;
-    // The same link may come again, and this screen too, without one.
+    // Clear the parameter: the same link may come again, and returning to this screen mustn't open it again.
     navigation.setParams({ url: undefined });
     BrowserServices.googleQuery(null);
     BrowserServices.openInNewTab(url);

@@ -17,7 +17,7 @@ import { WebLoading } from './page/WebLoading';
 
 const renderLoading = () => <WebLoading />;
 
-/** One web page under a header, without tabs, an address bar or a wallet. */
+/** One web page under a header, without tabs, an address bar or access to the wallet. */
 export function InAppWebView() {
   const { uri, title } = useRoute<RouteProp<RootParams, 'WebView'>>().params;
   const navigation = useNavigation();

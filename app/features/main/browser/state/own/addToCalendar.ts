@@ -9,10 +9,10 @@ import { z } from 'zod';
 
 const texts = appLabels.ownPages.calendar;
 
-/** A day without a time is the day here, not the one in Greenwich. */
+/** Reads a date without a time as midnight in the device's time zone, not in UTC. */
 const $text = z.string().transform(text => text.replace(/^\d{4}-\d\d-\d\d$/, '$&T00:00'));
 
-/** A moment that was counted in other units than milliseconds is in no calendar. */
+/** The limits refuse a timestamp in microseconds, for example: no calendar reaches that far. */
 const $date = z
   .union([$text, z.number()])
   .pipe(z.coerce.date<string | number>().min(new Date(0)).max(new Date('9999-12-30')));
@@ -40,7 +40,7 @@ const $event: z.ZodType<CalendarEvent> = z
     ...event,
     endDate: endDate ?? new Date(event.startDate.getTime() + HOUR_MS),
     recurrence: recurrenceRule,
-    // Pages write minutes with either sign, or a moment.
+    // In minutes before the event. Pages write minutes with either sign, or a date.
     alarms: alarms.map(({ date }) =>
       typeof date === 'number'
         ? Math.round(Math.abs(date))
@@ -48,7 +48,7 @@ const $event: z.ZodType<CalendarEvent> = z
     ),
   }));
 
-/** Adds the event that a page describes, once the user agrees. Says whether it is in the calendar. */
+/** Adds the event that a page describes, once the user agrees. Returns whether it was added. */
 export async function addToCalendar(params: object): Promise<boolean> {
   const event = $event.safeParse(params).data;
   if (!event || !(await askToAdd(event))) return false;
@@ -83,7 +83,7 @@ const askToAdd = (event: CalendarEvent): Promise<boolean> =>
         { text: commonLabel.cancel, style: 'cancel', onPress: () => resolve(false) },
         { text: commonLabel.add, onPress: () => resolve(true) },
       ],
-      // On Android another alert takes its place.
+      // On Android, another alert replaces this one.
       onDismiss: () => resolve(false),
     }),
   );

@@ -16,7 +16,8 @@ import { selectDiscoveryProductDetails, updateProductDetails } from '../discover
 import { addToCalendar } from './addToCalendar';
 import { triggerOAuth2 } from './triggerOAuth2';
 
-// What the maker's pages ask for. They write what they like into it: nothing that is missing fails.
+// Serves the requests of first-party pages. Parameters that are missing or invalid become empty texts, so they cause no
+// errors.
 
 const text = z.string().catch('');
 const $payload = z.object({ type: text, params: z.looseObject({}).catch({}) });
@@ -48,11 +49,11 @@ const DATA: { [type: string]: Work | undefined } = {
   },
 };
 
-/** Whether the answer waits for a page outside of the app. */
+/** Whether this request waits for a sign-in in the system's browser. */
 export const isSignIn = (payload: unknown): boolean =>
   $payload.safeParse(payload).data?.type === CustomDataType.MOBILE_OAUTH2_RESULT;
 
-/** Gives what a page wants to know, or nothing. */
+/** Returns the data that a page asks for, or `undefined`. */
 export async function getCustomData(payload: unknown): Promise<unknown> {
   try {
     const { type, params } = $payload.parse(payload);
@@ -116,7 +117,7 @@ const ACTIONS: { [type: string]: ((params: object) => boolean | Promise<boolean>
   [ExecutableActionType.MOBILE_ADD_EVENT_CALENDAR]: addToCalendar,
 };
 
-/** Does what a page wants done. Says whether it is. */
+/** Does what a page asks for. Returns whether it was done. */
 export async function execCustomAction(payload: unknown): Promise<boolean> {
   try {
     const { type, params } = $payload.parse(payload);

@@ -8,7 +8,7 @@ const $provider = z.object({
   scopes: z.array(z.string()),
 });
 
-/** How a quest provider lets people sign in. */
+/** The OAuth 2 settings of a provider that quests use for signing in. */
 export type AuthProviderSettings = z.output<typeof $provider>;
 
 const $externalAuthConfig = z.object({

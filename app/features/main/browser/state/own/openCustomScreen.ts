@@ -44,7 +44,7 @@ const SCREENS: readonly string[] = [
   'Dex',
 ] satisfies (keyof MainParams)[];
 
-/** Screens can't be drawn with anything but a text in these places. */
+/** Screens would crash if one of these parameters weren't text. */
 const $text = z.string().optional().catch(undefined);
 const $params = z.looseObject({
   title: $text,
@@ -60,7 +60,7 @@ const $request = z.object({
   params: $params.catch({ sigId: '' }),
 });
 
-/** Opens the screen that a page asks for. False says that pages may not open it. */
+/** Opens the screen that a page asks for. Returns `false` if pages may not open it. */
 export function openCustomScreen(payload: unknown): boolean {
   const { type, name, params } = $request.parse(payload);
   if (type !== 'mobile_screen') return true;

@@ -7,7 +7,7 @@ import { triggerOAuth2 } from './triggerOAuth2';
 
 provideSandbox();
 
-/** Plays the system: it hands over the links that lead back to the app. */
+/** Starts a sign-in. `answer` plays the system, which passes a link back to the app. */
 async function openSignIn() {
   const { store } = await openTestStore();
   const settings = {

@@ -24,10 +24,10 @@ const CANCELED: OAuth2Result = { type: OAuth2ResultType.CANCELED };
 const failWith = (error: unknown): OAuth2Result => ({ type: OAuth2ResultType.ERROR, error });
 const FAILED = failWith(commonLabel.errorMessage);
 
-/** Ends the sign-in that still waits for its redirect: there is one at a time. */
+/** Cancels the sign-in that still waits for its redirect. Only one runs at a time. */
 let giveUp = () => {};
 
-/** Lets the user sign in at a provider, in the system's browser, and gives the token. */
+/** Signs the user in at a provider, in the system's browser, and returns the provider's access token. */
 export async function triggerOAuth2(platform: string): Promise<OAuth2Result> {
   giveUp();
   const { twitter, discord } = store.getState().externalAuthConfig;
@@ -54,7 +54,7 @@ export async function triggerOAuth2(platform: string): Promise<OAuth2Result> {
     });
     const answer = await redirect.answer;
     if (!answer) return CANCELED;
-    // Another sign-in's answer says nothing of this one.
+    // The response may belong to another sign-in.
     if (answer.get('state') !== state) return FAILED;
     if (answer.get('error') === 'access_denied') return CANCELED;
     const code = answer.get('code');
@@ -66,7 +66,10 @@ export async function triggerOAuth2(platform: string): Promise<OAuth2Result> {
   }
 }
 
-/** What the provider's page says by the link back to the app. Nothing when the user comes back without one. */
+/**
+ * Waits for the link that leads back to the app, and resolves with its parameters. `undefined` if the user returns
+ * without one, or after five minutes.
+ */
 function waitForRedirect() {
   let resolve = (_said?: URLSearchParams) => {};
   const answer = new Promise<URLSearchParams | undefined>(settle => {
@@ -107,7 +110,7 @@ async function exchange(
     code,
     code_verifier,
   } as const;
-  // Tracked, the state would keep the token.
+  // With tracking, the store would keep the token.
   const { data, error } = await store.dispatch(endpoint.initiate(body, { track: false }));
   const accessToken = data?.token?.access_token;
   if (accessToken) return { type: OAuth2ResultType.SUCCESS, accessToken };

@@ -23,7 +23,7 @@ interface AccountNetworkSwitchProps {
   onSelectNetwork: (chain: ChainConfig) => void;
 }
 
-/** An account and a network, each with the sheet that offers others. */
+/** Shows an account and a network. Each opens a sheet to choose another one. */
 export function AccountNetworkSwitch({
   account,
   chain,

@@ -22,13 +22,16 @@ import { PermissionsModal } from './PermissionsModal';
 
 interface ConnectionManagementModalProps {
   ref: Ref<BottomSheetModalHandle>;
-  /** Between the page in front and the wallet. */
+  /** The session between the page in front and the wallet. */
   session?: Session;
-  /** What the page in front has told of itself. */
+  /** The metadata that the page in front has posted. */
   site?: WebMetadata;
 }
 
-/** Changes the account and the network of a connected page, or the wallet's own for all others. */
+/**
+ * Changes the account and the network of a connected page's session, and the wallet's with them. For any other page, it
+ * changes only the wallet's.
+ */
 export const ConnectionManagementModal = ({
   ref,
   session,

@@ -11,13 +11,13 @@ import { ConnectionManagementModal } from './ConnectionManagementModal';
 import { useConnection } from './useConnection';
 
 interface ManageSessionButtonProps {
-  /** Of the page in front. */
+  /** The URL of the page in front. */
   url?: string;
   /** Called before the sheet opens. */
   onPress: () => void;
 }
 
-/** Shows with which account and on which network the page in front works, and opens the sheet that changes it. */
+/** Shows the account and the network that the page in front uses, and opens the sheet that changes them. */
 export function ManageSessionButton({ url, onPress }: ManageSessionButtonProps) {
   const sheet = useScreenSheet();
   const { session, address, chain } = useConnection(url);
@@ -47,7 +47,8 @@ export function ManageSessionButton({ url, onPress }: ManageSessionButtonProps) 
           <ChainBadge chainConfig={chain} size={20} />
         </View>
       </StyledTouchableOpacity>
-      {/* What is chosen for a page must not become another's when the page leaves meanwhile. */}
+      {/* The key resets the sheet when another host is shown, so that a choice for one page is never applied to the
+          next. */}
       <ConnectionManagementModal key={readHost(url)} ref={sheet} session={session} site={site} />
     </>
   );

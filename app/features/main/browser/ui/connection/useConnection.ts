@@ -7,18 +7,18 @@ import { readHost, type Session, SessionType } from 'kits/dapp';
 
 interface Connection {
   session?: Session;
-  /** An empty text without any account. */
+  /** Empty without an account. */
   address: string;
   chain?: ChainConfig;
 }
 
-/** A dApp on another device may give any page's address as its own: its session isn't the page's. */
+/** The page's own session. Sessions of dApps on other devices don't count: they may claim any page's URL. */
 export function usePageSession(url = ''): Session | undefined {
   const session = useSession({ hostname: readHost(url) });
   return session?.type === SessionType.INJECTED ? session : undefined;
 }
 
-/** With which account and on which network a page works: its session's, or else the wallet's current ones. */
+/** The account and the network that a page uses: those of its session, or else the wallet's current ones. */
 export function useConnection(url?: string): Connection {
   const owner = useOwnerAddress();
   const current = useCurrentChainConfig();

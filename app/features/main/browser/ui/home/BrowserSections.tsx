@@ -22,7 +22,7 @@ const ownSites = (
   </>
 );
 
-/** The browser's own home: the account's sites, and those that the discovery service lists. */
+/** The browser's home: the account's bookmarks and recent sites, and the dApps that the discovery service lists. */
 export const BrowserSections = memo(function BrowserSections() {
   const dispatch = useAppDispatch();
   const { top } = useSafeAreaInsets();

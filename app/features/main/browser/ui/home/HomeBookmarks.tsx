@@ -41,7 +41,7 @@ export function HomeBookmarks() {
         </View>
       ) : (
         <Text variant="body-s" color="text-subdued" px="20">
-          {/* On narrow screens its first line would break too. */}
+          {/* No line break on narrow screens: the text before it would wrap too. */}
           {columns < 4 ? texts.empty.replace('\n', ' ') : texts.empty}
         </Text>
       )}

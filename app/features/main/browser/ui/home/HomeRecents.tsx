@@ -23,14 +23,14 @@ const MOST = 10;
 const REST_MS = 700;
 const MARGIN = 20;
 const GAP = 12;
-/** The strip would cut it off. */
+/** The strip would cut off the focus ring of a card without this space. */
 const FOCUS_RING = 3;
 const CARD_WIDTH = 174;
 const DESIGN_WIDTH = 375;
 
 /** The last visited sites, as a strip of cards. */
 export function HomeRecents() {
-  // Another account's sites go at once.
+  // The key removes another account's sites at once, without the delay below.
   return <SettledRecents key={useOwnerAddress()} />;
 }
 
@@ -95,9 +95,9 @@ function RecentStrip({ sites }: RecentsProps) {
 }
 
 const styles = StyleSheet.create({
-  // Where browsers bring a card to rest. React Native has no type for that.
+  // `scrollPaddingLeft` is where browsers snap a card. React Native has no type for it.
   strip: { scrollPaddingLeft: MARGIN, marginVertical: -FOCUS_RING } as ViewStyle,
-  // The last card has its gap beside it.
+  // The last card has a gap on its right, like the others.
   cards: { paddingLeft: MARGIN, paddingRight: MARGIN - GAP, paddingVertical: FOCUS_RING },
 });
 

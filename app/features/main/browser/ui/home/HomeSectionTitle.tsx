@@ -5,7 +5,7 @@ import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledToucha
 
 interface HomeSectionTitleProps {
   children: string;
-  /** Without it there is nothing more to view. */
+  /** Omit it if there is nothing more to view. */
   onViewAllPress?: () => void;
 }
 
@@ -17,7 +17,7 @@ export const HomeSectionTitle = ({ children, onViewAllPress }: HomeSectionTitleP
     height={24}
     px="20"
     mb="12"
-    // What comes below may not take the room around the link.
+    // The link's touch area reaches over the content below, which mustn't take its touches.
     zIndex={1}
   >
     <Text role="heading" variant="label-m" lineHeight={20} textTransform="uppercase">

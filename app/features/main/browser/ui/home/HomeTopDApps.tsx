@@ -11,19 +11,19 @@ import { HostName } from '../sites/HostName';
 import { HomeSectionTitle } from './HomeSectionTitle';
 import { TabBar, type TabBarProps } from './TabBar';
 
-/** What the discovery service lists, of the chosen category. */
+/** The dApps that the discovery service lists, and the chosen category. */
 export function useTopDApps(isShown: boolean) {
   const [category, setCategory] = useState(0);
   const all = useAppSelector(({ app }) => selectAllDApps(app.quickAccessDApps));
   const lists = useMemo(() => sortByCategory(all), [all]);
   const dapps = lists[category] ?? [];
-  // An empty category hides them all, and what would lead to another.
+  // An empty category hides the whole section, with the tabs that lead to the other categories.
   if (!isShown && category > 0 && dapps.length === 0) setCategory(0);
   return { dapps, category, setCategory };
 }
 
 function sortByCategory(dapps: QuickAccessDApp[]): QuickAccessDApp[][] {
-  // A page that is both a dApp and a game.
+  // A page that is both a dApp and a game is listed twice.
   const isFirst = ({ url }: QuickAccessDApp, index: number) =>
     dapps.findIndex(dapp => dapp.url === url) === index;
   const ofCategory = (category: string) =>

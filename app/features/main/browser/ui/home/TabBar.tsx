@@ -22,7 +22,7 @@ export interface TabBarProps {
   onChangeIndex: (index: number) => void;
 }
 
-/** The kinds of dApps, with a line that slides under the chosen one. */
+/** Tabs for the categories of dApps, with a line that slides under the chosen one. */
 export function TabBar({ activeIndex, onChangeIndex }: TabBarProps) {
   const [places, setPlaces] = useState<Record<number, typeof UNMEASURED>>({});
   const { x, width } = places[activeIndex] ?? UNMEASURED;

@@ -26,7 +26,7 @@ const SPACES = { paddingTop: 16, paddingHorizontal: 20 - REORDER_INSET, paddingB
 const toId = ({ id }: WebMetadata) => id;
 const toLabel = ({ name, hostName }: WebMetadata) => name || hostName;
 
-/** All bookmarks of the account, to be opened, put in order and removed. */
+/** All bookmarks of the account. The user can open, reorder and remove them. */
 export function BrowserBookmarks() {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
@@ -99,7 +99,7 @@ const RemoveButton = ({ site, onPress }: RemoveButtonProps) => (
   <StyledTouchableOpacity
     width={44}
     height={44}
-    // Its icon begins where the row does.
+    // The button is wider than its icon. This aligns the icon with the start of the row.
     style={{ marginLeft: -14 }}
     hitSlop={0}
     alignItems="center"

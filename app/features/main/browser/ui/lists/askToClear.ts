@@ -1,7 +1,7 @@
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { alert } from 'app/platform/alert';
 
-/** What is cleared can't be brought back. */
+/** Asks the user before a list is cleared, since that can't be undone. */
 export const askToClear = (message: string, clear: () => void): void =>
   alert({
     title: commonLabel.areYouSure,

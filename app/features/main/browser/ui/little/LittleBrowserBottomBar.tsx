@@ -30,12 +30,11 @@ const MENU_ROOM = 284;
 interface LittleBrowserBottomBarProps {
   page: PageState;
   view: RefObject<WebViewHandle | null>;
-  /** Without it the browser can only be closed. */
+  /** Omit it if the little browser can't be minimised. */
   onMinimize?: () => void;
   onClose: () => void;
 }
 
-/** The little browser's lower bar. */
 export function LittleBrowserBottomBar({
   page,
   view,
@@ -46,7 +45,7 @@ export function LittleBrowserBottomBar({
   const closeMenu = () => setMenu(false);
   const { style, turn } = useTurn(TURN_MS);
   const { width } = useWindowDimensions();
-  // On a narrow screen it would reach over the left edge, as the last but one of five buttons has it.
+  // With five buttons, the menu opens from the fourth. On a narrow screen, it would reach beyond the left edge.
   const menuRight = onMinimize ? Math.min(20, 0.8 * width - MENU_ROOM) : 20;
   return (
     <View flexDirection="row" alignItems="center" height={HEIGHT}>
@@ -128,7 +127,7 @@ const NavButton = ({ label, disabled = false, onPress, children }: NavButtonProp
   </BouncingPressable>
 );
 
-/** Hands the page to the system's own browser. */
+/** Opens the page in the system's browser. */
 const OpenExternalBrowserButton = ({ url, onPress }: { url: string; onPress: () => void }) => (
   <ContextMenuOption
     icon={<Globe size={20} />}

@@ -24,7 +24,7 @@ import { LittleBrowserTopBar } from './LittleBrowserTopBar';
 import { useSheetMotion } from './useSheetMotion';
 
 const LEAST_INSET = 32;
-/** A browser's keys would still lead into a page that is only transparent. */
+/** In a browser, the Tab key would still reach a page that is only transparent. */
 const OUT_OF_REACH = { visibility: 'hidden' } as ViewStyle;
 
 const NO_PAGE: FollowedPage = {
@@ -36,7 +36,7 @@ const NO_PAGE: FollowedPage = {
   isThere: false,
 };
 
-/** A page that slides up over whatever screen shows. */
+/** A sheet with a web page, which slides up over any screen. */
 export const LittleBrowserSheet = memo(function LittleBrowserSheet({
   request,
 }: {
@@ -52,12 +52,13 @@ export const LittleBrowserSheet = memo(function LittleBrowserSheet({
     useSheetMotion(topInset, height);
   const lastAsked = useRef('');
   const show = useEffectEvent(() => {
-    // The web view itself looks only for another address than the one it was given last.
+    // The web view loads `initialUri` only when it changes. If the user has left that URL, a new request for it has to
+    // be loaded here.
     if (lastAsked.current === initialUri && page.url !== initialUri) view.current?.load(initialUri);
     lastAsked.current = initialUri;
     maximize();
   });
-  // Also when a link is pressed beside the minimised sheet.
+  // Opens a minimised sheet again, also when a link beside it leads to the same URL.
   // biome-ignore lint/correctness/useExhaustiveDependencies: Each request counts, even for the same page.
   useEffect(() => show(), [request]);
   const layer = useRef<HostInstance>(null);
@@ -66,7 +67,7 @@ export const LittleBrowserSheet = memo(function LittleBrowserSheet({
     else close();
   });
   useModality(layer, leave, !isPageHidden);
-  // Others have the same menu, and would show it open.
+  // The Browser tab shares the menu's state, and would show its own menu open.
   const showMenu = useSetSpotlightContextMenu();
   useEffect(() => () => showMenu(false), [showMenu]);
   useEffect(() => (isPageHidden ? undefined : addOpenLayer(LITTLE_BROWSER)), [isPageHidden]);
@@ -102,7 +103,8 @@ export const LittleBrowserSheet = memo(function LittleBrowserSheet({
       ref={layer}
       role="dialog"
       aria-modal={!isPageHidden}
-      // As a ModalLayer has it. This one lies in no window layer, so iPhones take the first from here.
+      // Keeps screen readers inside, like `ModalLayer`. iPhones need `accessibilityViewIsModal`, since there is no
+      // `WindowLayer` here.
       accessibilityViewIsModal={!isPageHidden}
       importantForAccessibility={isCovered ? 'no-hide-descendants' : 'auto'}
       collapsable={false}
@@ -168,18 +170,18 @@ export const LittleBrowserSheet = memo(function LittleBrowserSheet({
 });
 
 const layout = StyleSheet.create({
-  /** Around a minimised sheet the screen below is used. */
+  /** The screen around a minimised sheet can be used. */
   layer: {
     ...StyleSheet.absoluteFill,
     pointerEvents: 'box-none',
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  /** A browser selects the text under a double click. */
+  /** In a browser, a double click would select the text below. */
   shield: { ...StyleSheet.absoluteFill, userSelect: 'none' },
 });
 
-/** Tells that another screen has come up, which a page or a link may have opened: it would stay covered. */
+/** Calls `onNext` when another screen is shown, such as one that the page has opened. The sheet would cover it. */
 function useNextScreen(onNext: () => void) {
   const tell = useEffectEvent(onNext);
   useEffect(() => {

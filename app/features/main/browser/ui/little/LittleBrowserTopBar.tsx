@@ -21,7 +21,7 @@ const REST_MS = 800;
 interface LittleBrowserTopBarProps {
   page: FollowedPage;
   isMinimized: boolean;
-  /** The page may talk to the wallet. */
+  /** Whether the page may send requests to the wallet. */
   sessionRequired: boolean;
   onClose: () => void;
   onMaximize: () => void;
@@ -73,7 +73,7 @@ export function LittleBrowserTopBar({
   );
 }
 
-/** Whether the page came by a safe connection. It doesn't flicker while the address changes. */
+/** Shows whether the page was loaded over HTTPS. The delay prevents flicker while the URL changes. */
 function Ssl({ url }: { url: string }) {
   const rested = useDebounce(url, { wait: REST_MS });
   if (!rested) return null;

@@ -11,15 +11,15 @@ import {
 import { scheduleOnRN } from 'react-native-worklets';
 import { TOP_BAR_HEIGHT } from './LittleBrowserTopBar';
 
-/** What a minimised sheet shows below its upper bar. */
+/** How much of a minimised sheet is visible below its top bar, in points. */
 const BELOW_BAR = 14;
 const HEADER_DELAY_MS = 300;
 const { common } = SpringPreset;
 
-/** Slides the little browser up, down to its upper bar, and away. */
+/** Slides the little browser up, down to its top bar, and out of sight. */
 export function useSheetMotion(topInset: number, height: number) {
   const [isMinimized, setMinimized] = useState(false);
-  /** Once a minimised sheet stands still. */
+  /** True once the sheet has finished minimising. */
   const [isPageHidden, setPageHidden] = useState(false);
   const [isShielded, shield] = useShield();
   const isLeaving = useRef(false);
@@ -29,7 +29,7 @@ export function useSheetMotion(topInset: number, height: number) {
   const sheetShift = useSharedValue(height);
 
   const lowest = height - TOP_BAR_HEIGHT - BELOW_BAR;
-  // It stays at the lower edge when a window changes its size.
+  // A minimised sheet stays at the lower edge when the window is resized.
   useEffect(() => {
     if (isPageHidden) sheetShift.value = lowest;
   }, [isPageHidden, lowest, sheetShift]);
@@ -73,7 +73,10 @@ export function useSheetMotion(topInset: number, height: number) {
   return { isMinimized, isPageHidden, isShielded, maximize, minimize, close, styles };
 }
 
-/** A second tap on what has moved the sheet isn't meant for what lies under the finger by then. */
+/**
+ * A shield against the second tap of a double tap: after the sheet has moved, it would hit whatever is under the
+ * finger.
+ */
 function useShield() {
   const [isUp, setUp] = useState(false);
   useEffect(() => {

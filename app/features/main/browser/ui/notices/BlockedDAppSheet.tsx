@@ -17,11 +17,11 @@ const SPACE_BELOW = 17;
 
 interface BlockedDAppSheetProps {
   ref: Ref<BottomSheetModalHandle>;
-  /** The sheet is gone by then, by whichever way. */
+  /** Called once the sheet has closed, however that happened. */
   onGotcha: () => void;
 }
 
-/** Says that the bridge isn't served here. No gesture closes it. */
+/** Says that the wallet doesn't support the bridge. No gesture closes this sheet. */
 export function BlockedDAppSheet({ ref, onGotcha }: BlockedDAppSheetProps) {
   const sheet = useForwardBottomSheetModal(ref);
   const { bottom } = useSafeAreaInsets();

@@ -13,7 +13,7 @@ const TOP_SPACE = 98;
 const LEAST_TOP_INSET = 32;
 const PICTURE_HEIGHT = 110;
 
-/** Says in place of a page why there is none. The picture stands on the card's upper edge. */
+/** Shown instead of a page, to say why there is none. The illustration overlaps the card's upper edge. */
 export function NoticeCard({ Picture, title, text, children }: NoticeCardProps) {
   const { top } = useSafeAreaInsets();
   return (

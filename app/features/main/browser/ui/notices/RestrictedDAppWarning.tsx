@@ -9,7 +9,7 @@ import { ForbiddenPage } from './pictures';
 
 const texts = appLabels.restrictedDApps;
 
-/** Stands over a site that the server keeps people from. */
+/** Covers a site that is on the server's list of restricted sites. */
 export const RestrictedDAppWarning = () => (
   <View flex={1}>
     <Glow />

@@ -23,7 +23,7 @@ const SERVICES: { [Type in ActionType]?: Service } = {
 
 const started = new Set<string>();
 
-/** Serves what the maker's own pages ask of the app, once each, while the wallet is open. */
+/** Serves the requests of first-party pages, each one once, while the wallet is unlocked. */
 export function CustomActionsHandler() {
   const action = useAppSelector(state => state.actionQueue.currentAction);
   const isUnlocked = useAppSelector(state => state.app.isUnlocked);
@@ -37,7 +37,7 @@ async function serve({ id, type, payload }: QueuedAction): Promise<void> {
   const service = SERVICES[type];
   if (!service) return;
   started.add(id);
-  // It may take minutes, and the user may come back without having ended it.
+  // A sign-in may take minutes, and the user may return without having finished it. Other requests mustn't wait for it.
   if (type === ActionType.GET_CUSTOM_DATA && isSignIn(payload)) actionQueue.setAside(id);
   try {
     const { isDone, result } = await service(payload);

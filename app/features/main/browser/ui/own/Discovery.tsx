@@ -7,7 +7,7 @@ import { OwnPageTab } from './OwnPageTab';
 
 const texts = appLabels.discovery;
 
-/** The home tab with the maker's discovery center. */
+/** The home tab with the first-party discovery page. */
 export function Discovery() {
   const navigation = useCompositedMainNavigation();
   return (

@@ -3,7 +3,7 @@ import type { MainParams } from 'app/core/navigation/routes';
 import { findProductPage, readOwnUrl } from '../../rules/ownPages';
 import { OwnPageScreen } from './OwnPageScreen';
 
-/** The page of a dApp or a game. */
+/** The first-party page about a dApp or a game. */
 export function DiscoveryProductDetails() {
   const { params } = useRoute<RouteProp<MainParams, 'DiscoveryProductDetails'>>();
   const { url, id = '', title } = params;

@@ -7,7 +7,7 @@ import { share } from 'app/platform/share';
 import { findWidgetPage, readOwnUrl } from '../../rules/ownPages';
 import { OwnPageScreen } from './OwnPageScreen';
 
-/** A list of dApps that the maker has put together. */
+/** The first-party page of a curated list of dApps. */
 export function DiscoveryWidgetDetails() {
   const { params } = useRoute<RouteProp<MainParams, 'DiscoveryWidgetDetails'>>();
   const { url, id = '', title } = params;

@@ -21,7 +21,7 @@ type OwnPageProps = Pick<WebViewProps, 'ref' | 'uri' | 'title' | 'onScroll'>;
 
 const renderLoading = () => <WebLoading />;
 
-/** One of the maker's own pages. It stays where it is: its links open in the little browser. */
+/** A first-party page. Its links open in the little browser, and never lead away from it. */
 export function OwnPage({ ref, uri, ...props }: OwnPageProps) {
   const view = useForwardRef<WebViewHandle>(ref);
   const bridge = usePageBridge({ view, shownUrl: uri, isOwn: true });
@@ -30,7 +30,7 @@ export function OwnPage({ ref, uri, ...props }: OwnPageProps) {
 
   const shouldLoad = (url: string): boolean => {
     const verdict = judgeLink(url, uri);
-    // A page stays loaded behind other screens. There it mustn't cover what the user reads or types.
+    // The page stays loaded behind other screens, where its links mustn't cover what the user reads or types.
     if (verdict === 'open' && navigation.isFocused()) {
       LittleBrowser.open(url, { sessionRequired: true, minimizeable: true });
     }
@@ -49,7 +49,7 @@ export function OwnPage({ ref, uri, ...props }: OwnPageProps) {
         onLoadStart={bridge.leavePage}
         onLoadProgress={bridge.injectProvider}
         onMessage={message => {
-          // A form or a challenge may have led elsewhere. That page doesn't ask in the maker's name.
+          // A form or a challenge may have led to another site. Its requests mustn't count as first-party.
           if (!isSameHost(readHost(message.url), readHost(uri))) return;
           const told = readPageMessage(message);
           if (told?.type === WebCoreMessageType.JsonRpcRequest) {
@@ -62,10 +62,10 @@ export function OwnPage({ ref, uri, ...props }: OwnPageProps) {
   );
 }
 
-/** The maker's pages always work with the wallet's current account. */
+/** First-party pages always use the wallet's current account. */
 function useFollowedAccount(session?: Session): void {
   const account = useCurrentAccount();
-  // One whose wallet is being removed is the current one until another takes its place.
+  // While a wallet is being removed, its account is still the current one until another takes its place.
   const isHeld = useAppSelector(
     state => selectAccountById(state, account?.address ?? '') !== undefined,
   );

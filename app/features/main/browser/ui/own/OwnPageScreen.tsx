@@ -9,13 +9,13 @@ interface OwnPageScreenProps {
   ref?: Ref<WebViewHandle>;
   uri?: string;
   title?: string;
-  /** Stands at the header's right. */
+  /** Shown at the right end of the header. */
   button?: ReactNode;
-  /** What a bar at the bottom of the screen covers. */
+  /** The height that a bar at the bottom of the screen covers, in points. */
   covered?: number;
 }
 
-/** One of the maker's pages on a screen of its own. */
+/** A first-party page on a screen of its own. */
 export const OwnPageScreen = ({ ref, uri, title, button, covered = 0 }: OwnPageScreenProps) => (
   <ScreenBox px="0" edges={['top']} style={{ paddingBottom: covered }}>
     <View px="20" pb="6">
@@ -31,7 +31,7 @@ export const OwnPageScreen = ({ ref, uri, title, button, covered = 0 }: OwnPageS
   </ScreenBox>
 );
 
-/** Where a route says too little to find its page. */
+/** Shown if the route's parameters don't identify a page. */
 export const NoOwnPage = () => (
   <View flex={1} alignItems="center" justifyContent="center">
     <Text>{commonLabel.notFound}</Text>

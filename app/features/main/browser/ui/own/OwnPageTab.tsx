@@ -10,11 +10,11 @@ interface OwnPageTabProps {
   ref?: Ref<WebViewHandle>;
   uri: string;
   title: string;
-  /** Stands beside the title. */
+  /** Shown beside the title. */
   button: ReactNode;
 }
 
-/** A home tab with one of the maker's pages, under the header that the tabs share. */
+/** A home tab with a first-party page, under the header that the home tabs share. */
 export function OwnPageTab({ ref, uri, title, button }: OwnPageTabProps) {
   const offset = useSharedValue(0);
   return (

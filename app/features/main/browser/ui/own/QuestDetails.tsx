@@ -14,7 +14,7 @@ import { NoOwnPage } from './OwnPageScreen';
 
 const HEADER_HEIGHT = 48;
 
-/** The page of a quest. It fills the screen, and leaves room for the way back by itself. */
+/** The first-party page of a quest. It fills the screen, and itself leaves space for the back button. */
 export function QuestDetails() {
   const { url, id = '' } = useRoute<RouteProp<MainParams, 'QuestDetails'>>().params;
   const page = readOwnUrl(url) ?? findQuestPage(id);
@@ -66,7 +66,7 @@ function QuestDetailsHeader({ contentOffset }: { contentOffset: ScrollOffset }) 
 }
 
 const styles = StyleSheet.create({
-  /** Touches beside the way back reach the page. */
+  /** Touches beside the back button reach the page. */
   header: { pointerEvents: 'box-none' },
   backdrop: { pointerEvents: 'none' },
 });

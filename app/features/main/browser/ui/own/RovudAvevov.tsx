@@ -17,7 +17,7 @@ import { OwnPageTab } from './OwnPageTab';
 
 const Stack = createNativeStackNavigator<QuestParams>();
 
-/** The home tab with the maker's quests. */
+/** The home tab with the first-party quests. */
 export const RovudAvevov = () => (
   <Stack.Navigator screenOptions={{ headerShown: false, animation: 'slide_from_right' }}>
     <Stack.Screen name="RovudAvevovHome" component={QuestList} />
@@ -71,7 +71,7 @@ function MyRewards() {
   );
 }
 
-/** Loads a page anew for each other account. */
+/** Reloads the page when the current account changes. */
 function useCurrentAccountWatcher() {
   const view = useRef<WebViewHandle>(null);
   const owner = useOwnerAddress();

@@ -16,7 +16,9 @@ import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'reac
 
 const label = appLabels.activeAccountMismatch;
 
-/** A page that asks again and again mustn't keep the user from leaving it. */
+/**
+ * No new prompt for this long after a refusal: a page that asks again and again mustn't keep the user from leaving it.
+ */
 const PAUSE_MS = 10_000;
 
 interface Mismatch {
@@ -28,11 +30,11 @@ interface Mismatch {
 }
 
 export interface AccountMismatchHandle {
-  /** Ends when the user has decided, or has closed the sheet in any other way. Others wait until then. */
+  /** Resolves when the user has decided, or has closed the sheet in any other way. Later prompts wait until then. */
   ask: (mismatch: Mismatch) => Promise<void>;
 }
 
-/** Offers to make the account that a site asks for the current one. */
+/** Offers to switch to the account that a site asks for. */
 export function ActiveAccountMisMatchModal({ ref }: { ref: Ref<AccountMismatchHandle> }) {
   const dispatch = useAppDispatch();
   const sheet = useBottomSheetModal();
@@ -43,10 +45,10 @@ export function ActiveAccountMisMatchModal({ ref }: { ref: Ref<AccountMismatchHa
   const wanted = useAccount(address.toLowerCase());
 
   const declinedAt = useRef(0);
-  /** Nothing while the sheet is closed. */
+  /** `undefined` while the sheet is closed. */
   const showing = useRef<{ end: () => void; isAccepted?: boolean }>(undefined);
   const show = useLatestHandler((next: Mismatch, end: () => void) => {
-    // The request before it may have brought that account already, or the page may be gone.
+    // The previous prompt may already have switched to this account, or the page may be gone.
     const isGone = next.signal?.aborted || !sheet.current;
     const isDeclined = timeSince(declinedAt.current) < PAUSE_MS;
     if (isGone || isDeclined || next.address.toLowerCase() === current) {
@@ -61,7 +63,7 @@ export function ActiveAccountMisMatchModal({ ref }: { ref: Ref<AccountMismatchHa
     setMismatch(next);
     sheet.current?.present();
   });
-  // The lock takes the sheet away together with the page below it.
+  // When the wallet is locked, the sheet is unmounted together with the page below it.
   useEffect(() => () => showing.current?.end(), []);
   const [inTurn] = useState(createQueue);
   useImperativeHandle(

@@ -12,13 +12,13 @@ import { PROVIDER, usePageBridge } from './usePageBridge';
 import { WebCore, type WebCoreProps } from './WebCore';
 
 interface ExplorerWebViewProps extends Omit<WebCoreProps, 'onRequest' | 'startScript'> {
-  /** Of the page that is shown, which may have gone on from the first one. */
+  /** The URL of the page that is shown now. The user may have left `uri`. */
   shownUrl: string;
-  /** The user has read that the wallet doesn't serve this site. */
+  /** Called when the user has closed the notice that the wallet doesn't support this site. */
   onBlocked: () => void;
 }
 
-/** A page that finds the wallet, and may ask it for something. */
+/** A web view whose pages find the wallet's provider, and can send it requests. */
 export function ExplorerWebView({
   ref,
   shownUrl,

@@ -14,7 +14,7 @@ import {
 
 const HEIGHT = 2.5;
 
-/** How much of a page is there, from 0 to 1, as a strip along its bottom edge. */
+/** A page's loading progress, from 0 to 1, as a strip along its bottom edge. */
 export function ProgressBar({ progress }: { progress: SharedValue<number> }) {
   const { colors } = useSorrel();
   const { width: full } = useWindowDimensions();

@@ -37,13 +37,16 @@ export interface WebCoreProps
     | 'onScroll'
   > {
   showProgressBar?: boolean;
-  /** The page asks the wallet for something. */
+  /** Called when the page sends a request to the wallet. */
   onRequest?: (url: string, request: PageRequest) => void;
-  /** The page has said what it is called, and that is stored. */
+  /** Called when the name and icon that the page has posted are stored. */
   onMetadataLoaded?: (url: string, metadata: { name: string; icon?: string }) => void;
 }
 
-/** Shows a page as every view of the browser does. */
+/**
+ * The web view that tabs and the little browser share. It covers restricted sites, and stores the names and icons of
+ * pages.
+ */
 export function WebCore({
   ref,
   showProgressBar = false,
@@ -71,7 +74,7 @@ export function WebCore({
       onRequest?.(url, told.payload);
     } else if (told) {
       const { name, icon } = told.payload;
-      // What the page gives as its address is its own word for it.
+      // Not the URL in the message: that is only the page's claim.
       BrowserServices.addOrUpdateMetadata({ id: url, url, name, logoUrl: icon });
       onMetadataLoaded?.(url, { name, icon });
     }
@@ -79,7 +82,7 @@ export function WebCore({
 
   return (
     <View flex={1}>
-      {/* A page that isn't drawn takes neither touches nor keys. */}
+      {/* With `display: 'none'`, the page gets neither touches nor keys. */}
       <View flex={1} style={{ display: isRestricted ? 'none' : 'flex' }}>
         <WebView
           ref={view}
@@ -93,7 +96,7 @@ export function WebCore({
             onLoadProgress?.(loaded);
           }}
           onNavigationStateChange={state => {
-            // Until the next page is there, the one that people are kept from is still shown.
+            // The restricted page is still displayed until the next page has loaded.
             if (!isRestricted || !state.loading) setShownUrl(state.url);
             onNavigationStateChange?.(
               isRestrictedSite(state.url, restrictedHosts)

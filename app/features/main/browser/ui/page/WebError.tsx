@@ -10,7 +10,7 @@ import { MissingPage } from '../notices/pictures';
 
 const texts = appLabels.browserError;
 
-/** Stands where a page would be that hasn't loaded, and says why. */
+/** Shown instead of a page that failed to load, with the reason. */
 export function WebError({
   code,
   domain,
@@ -18,7 +18,7 @@ export function WebError({
   onReload,
 }: LoadFailure & { onReload?: () => void }) {
   const isOffline = useAppSelector(state => state.app.isInternetReachable === false);
-  // Until the page loads anew it is missing for this reason.
+  // Stays true until the page is reloaded: being offline is why it is missing.
   const [wasOffline, setWasOffline] = useState(isOffline);
   if (isOffline && !wasOffline) setWasOffline(true);
   const reload = useEffectEvent(() => {
@@ -28,7 +28,7 @@ export function WebError({
   useEffect(() => {
     if (wasOffline) return whenBackOnline(() => reload());
   }, [wasOffline]);
-  // What can't be loaded again has another fault.
+  // Without `onReload`, the failure has another reason, such as an invalid URL.
   const reason = wasOffline && onReload ? texts.offline : description;
   return (
     <View

@@ -2,7 +2,7 @@ import { View } from 'app/design-system';
 import { LateIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { FadeIn } from 'react-native-reanimated';
 
-/** Covers a page of which nothing is there yet. */
+/** Covers a page that has nothing to show yet. */
 export const WebLoading = () => (
   <View
     position="absolute"

@@ -14,7 +14,7 @@ const BOB = '0x70997970c51812dc3a010c7d01b50e0d17dc79c8';
 
 type Setup = { isBlocked?: boolean; type?: WalletType };
 
-/** A web view whose page hears what `told` says. The server calls every site a partner. */
+/** Opens a page. `told` records what the wallet posts to it. The mocked server rates every site as a partner. */
 async function openPage({ isBlocked = false, type = 'seed_phrase' }: Setup = {}) {
   const { store } = await openTestStore();
   store.dispatch(setCurrentAccount({ address: ALICE, type } as WalletAccount));

@@ -28,32 +28,32 @@ import { toPublicAddress } from '../../rules/uris';
 import { getSiteMetadata } from '../../state/siteMetadata';
 import type { AccountMismatchHandle } from './ActiveAccountMisMatchModal';
 
-/** As what the maker's own pages ask. Others say themselves what they are called. */
+/** The name under which first-party pages send requests. Other pages post their own names. */
 const OWN_NAME = 'Discovery';
 
-/** As the page has written it. */
+/** A request as the page has sent it, unchecked. */
 export type PageRequest = Omit<RpcRequest, 'method'> & { method?: unknown };
 
-/** The web view whose page asks. */
+/** The web view that a request comes from. */
 export interface PageView {
-  /** Whether it shows one of the maker's own pages. */
+  /** Whether it shows a first-party page. */
   isOwn: boolean;
-  /** Whether the wallet serves none of its pages. */
+  /** Whether all its requests are refused. */
   isBlocked: boolean;
   /** Aborted when the page that asks has gone. */
   signal: AbortSignal;
-  /** Reaches the page of that origin only. One that has come after it hears nothing. */
+  /** Posts a message to the page if it still has this origin. Another page in its place doesn't get it. */
   tell(origin: string, message: WalletEventMessage): void;
   askForAccount: AccountMismatchHandle['ask'];
 }
 
-/** Serves what a page asks for. It gets one answer, whatever happens. */
+/** Handles a page's request, and posts exactly one response, even after an error. */
 export async function answerPage(
   url: string,
   { method, ...rest }: PageRequest,
   view: PageView,
 ): Promise<void> {
-  // The engine serves no method without a name, and says so.
+  // The engine answers a request without a method with an error.
   const request = { ...rest, method: typeof method === 'string' ? method : '' };
   let answer: RpcAnswer;
   try {
@@ -80,11 +80,12 @@ async function serve(url: string, request: RpcRequest, view: PageView): Promise<
   if (isBlocked) return refuse(request, 4100, 'Unauthorized');
   const { method } = request;
   if (!isOwn && selectIsViewOnly(store.getState())) {
-    // Pages read on and on: nobody could leave one that brings this up each time.
+    // Not for reads: pages send them all the time, and the user couldn't leave a page that shows this dialog each time.
     if (NEED_SCAN_JSON_RPC_METHODS.includes(method)) showViewOnlyAddress();
     return refuse(request, 4100, 'Unauthorized');
   }
-  // At a start a page may be there before the stored sessions, which say on which chain it works.
+  // After the app's start, a page may send requests before the stored sessions are loaded. They determine the page's
+  // network.
   await sessionsManager.init().catch(error => Log.error('answerPage', error));
   const host = readHost(url);
   const scan = NEED_SCAN_JSON_RPC_METHODS.includes(method) ? await scanOnce(url) : undefined;
@@ -101,7 +102,7 @@ async function serve(url: string, request: RpcRequest, view: PageView): Promise<
       connectMethod: ConnectMethod.INJECTED,
       signal,
       clientMetadata: {
-        // Scans and analytics get it too.
+        // Scans and analytics get this URL too.
         url: toPublicAddress(url),
         name: isOwn ? OWN_NAME : (site?.name ?? ''),
         icon: site?.logoUrl,
@@ -112,14 +113,14 @@ async function serve(url: string, request: RpcRequest, view: PageView): Promise<
   });
   if (isOwn) return answer;
   trackJsonRpcResponse(method, answer, host);
-  // What a site does that the user hasn't connected, or has left, is none of the user's failures.
+  // Errors are shown only for sites that the user has connected and not left.
   const { error } = answer;
   const isUntold = method !== RPC_METHODS.SEND_TRANSACTION || isRefusal(error);
   if (needsApproval && session && error && isUntold && !signal.aborted) handleRequestError(error);
   return answer;
 }
 
-/** A page has no part in the sessions of peers that give its host as theirs. */
+/** The page's own session. Sessions of dApps on other devices don't count: they may claim the page's host. */
 export const findPageSession = (host: string): Session | undefined =>
   sessionsManager.getSessionsByHostname(host).find(({ type }) => type === SessionType.INJECTED);
 
@@ -130,7 +131,7 @@ const chooseChain = (level: TrustedLevel | undefined): number => {
   return HOME_LEVELS.includes(level) || !current ? ChainId.KESTREL : current;
 };
 
-/** Offers the account that the page means, when it may use it and another is the current one. */
+/** Offers to switch to the account that a request names, if the page may use it and it isn't the current one. */
 async function askForAccount(request: RpcRequest, session: Session, view: PageView) {
   const address = extractAddressFromRpcRequest(request);
   if (typeof address !== 'string' || !session.mayUse(address)) return;
@@ -141,13 +142,16 @@ async function askForAccount(request: RpcRequest, session: Session, view: PageVi
 
 const scans = new Map<string, Promise<SiteScanResult | undefined>>();
 
-/** However much a page asks for at once, its address is looked at once. */
+/** Scans a URL only once for all requests that arrive at the same time. */
 function scanOnce(url: string): Promise<SiteScanResult | undefined> {
   const scan = scans.get(url) ?? scanWithTDS(url).finally(() => scans.delete(url));
   scans.set(url, scan);
   return scan;
 }
 
-/** By these the engine refuses a payment unasked. Whoever sends one tells of its other failures. */
+/**
+ * The codes with which the engine refuses a transaction before the user is asked. Later errors of a transaction are
+ * shown by `sendForSite`.
+ */
 const REFUSALS = [4100, 4902, -32_602];
 const isRefusal = (error: RpcAnswer['error']) => error && REFUSALS.includes(error.code);

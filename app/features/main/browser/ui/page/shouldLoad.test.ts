@@ -56,7 +56,7 @@ test('a link to a dApp that comes back from the system is still that of its page
   expect(follow(uri)).toBe(false);
   const marked = new URL(await opened);
   expect(readPageLink(marked)).toEqual({ uri, method: ConnectMethod.INJECTED, page: PAGE });
-  // Another app may only say so.
+  // Another app may claim a page.
   marked.searchParams.set('page', '1');
   expect(readPageLink(marked).page).toBeUndefined();
 });

@@ -11,15 +11,21 @@ import { timeSince } from 'kits/timeSince';
 const PAUSE_MS = 2000;
 let ledAt = 0;
 
-/** Pages follow links by themselves too, as often as they like: the user must get to leave them in between. */
+/**
+ * Whether a page may open an app now. Pages can follow links by themselves, so a pause between two links lets the user
+ * leave the page.
+ */
 function mayLeadToApps(): boolean {
-  // Behind a question nobody can have pressed a link.
+  // While a prompt is open, the user can't have pressed a link.
   if (timeSince(ledAt) < PAUSE_MS || store.getState().actionQueue.currentAction) return false;
   ledAt = Date.now();
   return true;
 }
 
-/** Whether a web view loads an address that its page leads to; links to apps go to the apps. */
+/**
+ * Decides whether a web view loads a URL that its page leads to. Links to apps are passed to the system, and dApps are
+ * connected.
+ */
 export function shouldLoad(
   url: string,
   askPage: () => Promise<string>,
@@ -29,7 +35,7 @@ export function shouldLoad(
   if (!target) return false;
 
   const isPairing = target.protocol === 'wc:';
-  // The page around a frame would be asked where the link is from.
+  // The link would be attributed to the page around the frame.
   if (!isTopFrame && (isPairing || target.hostname === 'wc')) return false;
 
   if (target.hostname === 'wc') {
@@ -37,7 +43,7 @@ export function shouldLoad(
     if (uri && mayLeadToApps()) {
       askPage()
         .then(async page => {
-          // A page may be there before the client, which starts last.
+          // The page may have loaded before the WalletConnect client, which starts last.
           await waitForWCInitialization();
           await establishWCConnection(uri, ConnectMethod.INJECTED, page);
         })

@@ -9,21 +9,21 @@ import { answerPage, findPageSession, type PageRequest } from './answerPage';
 
 const { ACCOUNTS_CHANGED, CHAIN_CHANGED } = WalletEventType;
 
-/** Lets a page find the wallet. It may run again in the same page. */
+/** The script that installs the wallet's provider. It may run several times in the same page. */
 export const PROVIDER = `;if (window && !window.isInjected && !window.isWalletApp) {${SCRIPTS.InjectedProvider}}`;
 
 interface Bridge {
   view: RefObject<WebViewHandle | null>;
-  /** Of the page that is shown. */
+  /** The URL of the page that is shown. */
   shownUrl: string;
-  /** The wallet serves none of its pages. */
+  /** Whether all requests of its pages are refused. */
   isBlocked?: boolean;
-  /** It is one of the maker's own. */
+  /** Whether it shows a first-party page. */
   isOwn?: boolean;
   onSessionDeleted?: () => void;
 }
 
-/** Connects a web view's page with the wallet: it is answered, and hears what becomes of its session. */
+/** Connects a web view's page with the wallet: answers its requests, and posts changes of its session. */
 export function usePageBridge({
   view,
   shownUrl,
@@ -46,7 +46,7 @@ export function usePageBridge({
     if (origin && !isBlocked) tell(origin, message);
   };
 
-  // The page's script drops what the page knows already.
+  // The injected script ignores values that the page already knows.
   const tellAccounts = (data: string[] | undefined) => {
     if (data) tellShown({ isWalletEvent: true, type: ACCOUNTS_CHANGED, data });
   };
@@ -60,7 +60,7 @@ export function usePageBridge({
     callbacks: {
       onSessionAdded({ type, accounts, chainIds }) {
         if (type !== SessionType.INJECTED) return;
-        // First the network: by that the script knows a page that is only now connected.
+        // The network comes first: while the injected script knows no accounts, the first network causes no event.
         tellChain(chainIds);
         tellAccounts(accounts);
       },
@@ -77,9 +77,9 @@ export function usePageBridge({
   });
 
   return {
-    /** For the sheet that offers another account. */
+    /** The ref of `ActiveAccountMisMatchModal`. */
     mismatch,
-    /** What the page has asked is taken back. */
+    /** Aborts the requests of the page that is being left. */
     leavePage,
     injectProvider: () => view.current?.injectJavaScript(PROVIDER),
     answer: (url: string, request: PageRequest) =>

@@ -11,7 +11,7 @@ import { usePageLinks } from './usePageLinks';
 jest.mock('app/connections/walletConnect/establishWCConnection', () => ({
   establishWCConnection: jest.fn(async () => undefined),
 }));
-// The test says when the client is ready.
+// The test decides when the client is ready.
 jest.mock('app/connections/walletConnect/openWalletClient', () => ({
   openWalletClient: () => new Promise(() => {}),
 }));

@@ -18,7 +18,7 @@ const HEIGHT = Math.floor(Math.min(ratioCalc(44), 56));
 const FOCUS_DELAY_MS = 680;
 const BELOW_INPUT = { paddingTop: 24 };
 
-/** Finds dApps, games and pieces of collections by a few letters. */
+/** Searches for dApps, games and NFTs by their names. */
 export function DiscoverySearchEngine() {
   const navigation = useCompositedMainNavigation();
   const [keyword, setKeyword] = useState('');
@@ -46,7 +46,7 @@ interface SearchInputProps {
 function SearchInput({ value, onChangeText, onGoBack }: SearchInputProps) {
   const input = useRef<TextInputInstance>(null);
   const [isFocused, setFocused] = useState(false);
-  // The screen slides in first.
+  // Wait until the screen has slid in.
   useEffect(() => requestInteractions(() => input.current?.focus(), FOCUS_DELAY_MS), []);
   return (
     <View flexDirection="row" alignItems="center" gap="16" px="20">

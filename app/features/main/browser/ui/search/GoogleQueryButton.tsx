@@ -10,13 +10,13 @@ import { Browser } from '../../state/Browser';
 const texts = appLabels.browserSearch;
 
 type GoogleQueryButtonProps = Omit<ButtonProps, 'children' | 'onPress'> & {
-  /** Asked at the press: what is typed may be ahead of what is shown for it. */
+  /** Called at the press: the typed text may be newer than the one whose results are shown. */
   getText: () => string;
-  /** Called before the search: its page may be in front already. */
+  /** Called before the search opens. The tab may not change: the same search may already be in front. */
   onSearch?: () => void;
 };
 
-/** Looks for a text in the web, in the browser's own tab. */
+/** Searches the web for a text, in a tab of the wallet's browser. */
 export function GoogleQueryButton({ getText, onSearch, ...props }: GoogleQueryButtonProps) {
   const search = () => {
     const text = getText();

@@ -17,19 +17,19 @@ export interface SpotlightSearchResultsHandle {
   unfocus(): void;
 }
 
-/** By then the keyboard rests. */
+/** How long the keyboard takes to rise. */
 const KEYBOARD_RISES_MS = 220;
 const LEAST_TOP = 32;
 
 interface SpotlightSearchResultsProps {
   ref: Ref<SpotlightSearchResultsHandle>;
-  /** Called when they come, with true, and when they go. */
+  /** Called with `true` when the suggestions appear, and with `false` when they disappear. */
   onCover: (isCovered: boolean) => void;
-  /** Called when one is chosen. */
+  /** Called when a suggestion is chosen or the web is searched. */
   onLeave: () => void;
 }
 
-/** Suggestions over the page while somebody types into the address bar. */
+/** Suggestions that cover the page while the user types into the address bar. */
 export function SpotlightSearchResults({ ref, ...props }: SpotlightSearchResultsProps) {
   const [isFocused, setFocused] = useState(false);
   useImperativeHandle(

@@ -27,14 +27,17 @@ const SHORTEST_QUERY = 2;
 type ListProps = Pick<ScrollViewProps, 'contentContainerStyle' | 'keyboardDismissMode'>;
 
 interface WidgetQueryResultProps extends ListProps {
-  /** As it is typed. */
+  /** The text that is being typed. */
   q?: string;
   onPressItem: (item: WidgetQueryItem) => void;
   /** Called when the web is searched instead. */
   onSearch?: () => void;
 }
 
-/** What the discovery service finds for a text; without one the account's own sites. */
+/**
+ * Shows what the discovery service finds for a text. Before two letters are typed, it shows the account's bookmarks and
+ * recent sites.
+ */
 export function WidgetQueryResult({
   q = '',
   onPressItem,
@@ -57,7 +60,7 @@ export function WidgetQueryResult({
   );
 }
 
-// Letters that are typed draw neither anew until the query is another.
+// These are memoised: they re-render when the debounced query changes, not with each letter.
 
 const NoQuery = memo(function NoQuery({
   contentContainerStyle,
@@ -128,7 +131,7 @@ const QuerySection = memo(function QuerySection({
 });
 
 const styles = StyleSheet.create({
-  // Its last lines have to come clear of the keyboard.
+  // Space to scroll the last lines above the keyboard.
   found: { paddingHorizontal: 20, paddingBottom: SCREEN_HEIGHT / 2.5 },
 });
 

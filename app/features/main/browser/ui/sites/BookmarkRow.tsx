@@ -2,7 +2,7 @@ import type { WebMetadata } from '../../rules/siteRecords';
 import { useMetadataWrapper } from './useSites';
 import { WebSignificantItem, type WebSignificantItemProps } from './WebSignificantItem';
 
-/** With the line that parts it from the next. */
+/** Includes the line between this row and the next. */
 export const BOOKMARK_HEIGHT = 72;
 
 export function BookmarkRow({ site, ...props }: WebSignificantItemProps & { site: WebMetadata }) {

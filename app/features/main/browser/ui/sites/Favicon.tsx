@@ -5,7 +5,7 @@ import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
 const PLACEHOLDER = require('app/assets/placeholders/site.png');
 
 type FaviconProps = Omit<ViewProps, 'children'> & {
-  /** What is no picture, or none yet, shows a placeholder. */
+  /** A placeholder is shown until the image has loaded, or if it can't be loaded. */
   uri?: string;
   size?: number;
 };

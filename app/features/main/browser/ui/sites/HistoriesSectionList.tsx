@@ -19,9 +19,9 @@ type HistoriesSectionListProps = Partial<
 > & {
   sections: VisitDay[];
   onPressItem: (site: WebMetadata) => void;
-  /** Without it nothing can be removed. */
+  /** Omit it if the entries can't be removed. */
   onRemoveItem?: (site: WebMetadata) => void;
-  /** Inside a sheet the list has to give way to the sheet's own drag. */
+  /** Whether the list is in the tab sheet. There it has to cooperate with the sheet's own drag gesture. */
   fromTabManage?: boolean;
   /** In a sheet with several lists: runs the effect while this one is in front. */
   focusHook?: (attach: EffectCallback) => void;
@@ -66,7 +66,7 @@ export function HistoriesSectionList({
               <StyledTouchableOpacity
                 p="14"
                 hitSlop={0}
-                // Its icon ends where the row does.
+                // The button is wider than its icon. This aligns the icon with the end of the row.
                 style={{ marginRight: -14 }}
                 accessibilityLabel={`Remove ${item.name || item.hostName}`}
                 onPress={() => onRemoveItem(item)}

@@ -7,9 +7,9 @@ import { extractHostName } from '../../rules/uris';
 
 type HostNameProps = Omit<TextProps, 'children' | 'color'> & {
   uri?: string;
-  /** Marks a page whose connection is safe. */
+  /** Shows a lock if the page was loaded over HTTPS. */
   ssl?: boolean;
-  /** Stands for what is no address. */
+  /** Shown if `uri` isn't a URL. */
   fallback?: string;
   color?: ColorKey;
 };

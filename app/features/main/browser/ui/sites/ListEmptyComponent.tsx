@@ -7,7 +7,7 @@ type ListEmptyComponentProps = Omit<ViewProps, 'children'> & {
   description?: string;
 };
 
-/** Stands where a list of sites or tabs has nothing to show. */
+/** Shown instead of an empty list of sites or tabs. */
 export const ListEmptyComponent = ({ title, description, ...props }: ListEmptyComponentProps) => (
   <View alignItems="center" py="32" px="20" {...props}>
     <Compass size={64} color="icon-subdued" />

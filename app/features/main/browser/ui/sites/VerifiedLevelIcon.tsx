@@ -11,12 +11,12 @@ const BADGES: { [Level in VerifiedLevel]?: { label: string; color: ColorKey } } 
 
 type VerifiedLevelIconProps = Omit<ViewProps, 'children'> & {
   verifiedLevel?: VerifiedLevel;
-  /** Sets it off from a picture that it lies on. */
+  /** Adds a border, for a badge that lies on an image. */
   hasBorder?: boolean;
   size?: number;
 };
 
-/** The badge of the maker's own sites and of partners'. All others have none. */
+/** The badge of first-party sites and of partners' sites. Other sites have none. */
 export function VerifiedLevelIcon({
   verifiedLevel,
   hasBorder = false,

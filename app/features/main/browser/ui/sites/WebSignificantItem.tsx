@@ -12,25 +12,25 @@ import { VerifiedLevelIcon } from './VerifiedLevelIcon';
 
 export type WebSignificantItemProps = Omit<ViewProps, 'children'> & {
   uri?: string;
-  /** The site's own, when left out. */
+  /** By default, the icon of the site at `uri`. */
   icon?: string;
   title?: string;
   subTitle?: string;
   /** Milliseconds since the epoch. */
   latestVisitTime?: number;
-  /** Without one the date shows as far as it says something. */
+  /** Such as "hh:mm A". By default, the date is left out if it is today, and the year if it is this month. */
   latestVisitTimeFormat?: string;
   verifyLevel?: VerifiedLevel;
-  /** They stand before and after what can be pressed. */
+  /** `prefix` and `suffix` are shown before and after the part that can be pressed. */
   prefix?: ReactNode;
   suffix?: ReactNode;
-  /** Whether a press does more than to show where to press. */
+  /** False while a list is reordered: a press only points out the row's grip then. */
   isButton?: boolean;
   activeOpacity?: number;
   onPress?: () => void;
 };
 
-/** For those who don't see the row it's only a text. */
+/** Screen readers get the row as plain text. */
 const NO_BUTTON = {
   accessible: false,
   accessibilityRole: 'none',

@@ -1,9 +1,9 @@
 import { Text, View } from 'app/design-system';
 
-/** Between two sites of a list. */
+/** The line between two sites of a list. */
 export const SiteSeparator = () => <View height={1} backgroundColor="border-default" />;
 
-/** What all lists of sites under titles have in common. */
+/** The props that all lists of sites with section titles share. */
 export const SITE_SECTIONS = {
   keyExtractor: ({ id }: { id: string }) => id,
   stickySectionHeadersEnabled: false,

@@ -5,8 +5,9 @@ import { Browser } from '../../state/Browser';
 import { openDiscoveryItem } from '../../state/openDiscoveryItem';
 
 /**
- * Opens a site of the account's lists, always in a new tab; one that discovery has added goes its own way,
- * and takes the place of a list that lies above others.
+ * Opens a bookmark or a recent site. Most open in a new tab. Those that discovery has added may show their details
+ * first.
+ * `isAbove` means that the list has a screen of its own. For sites from discovery, that screen is closed first.
  */
 export function useOpenSite({ isAbove = false } = {}) {
   const navigation = useCompositedMainNavigation();

@@ -2,8 +2,8 @@ import { useOneAtATime } from 'app/core/loading/useOneAtATime';
 import { DOUBLE_TAP_MS, sleepAsync } from 'app/design-system/time/waiting';
 
 /**
- * Removes one of several. What comes next moves up under the finger, where a second tap would remove
- * that one too.
+ * Removes an entry of a list. The next entry moves under the finger, where the second tap of a double tap would remove
+ * it too.
  */
 export function useRemoval() {
   const runAlone = useOneAtATime();

@@ -8,14 +8,14 @@ import type { WebMetadata } from '../../rules/siteRecords';
 import { standardizedUri } from '../../rules/uris';
 import { retryFavicon } from '../../state/siteMetadata';
 
-// Of the current account. Lists stay the same as long as nothing in them changes.
+// These hooks read the lists of the current account. They return the same array until the list changes.
 
 const NONE: WebMetadata[] = [];
 
 const useFirst = (sites: WebMetadata[], count?: number) =>
   useMemo(() => (count ? sites.slice(0, count) : sites), [sites, count]);
 
-/** All bookmarks, or the first ones. */
+/** All bookmarks, or the first `count`. */
 export function useAccountBookmarks(count?: number): WebMetadata[] {
   const owner = useOwnerAddress();
   const all = useAppSelector(({ browser }) => browser.bookmarks.entities[owner]?.data ?? NONE);
@@ -30,7 +30,7 @@ export function useIsBookmarkMarked(uri: string): boolean {
   );
 }
 
-/** The whole history, or the last visits: the latest comes first. */
+/** The whole history, or the last `count` sites. The latest comes first. */
 export function useAccountHistories(count?: number): WebMetadata[] {
   const owner = useOwnerAddress();
   const all = useAppSelector(({ browser }) => browser.histories.entities[owner]?.data ?? NONE);
@@ -40,17 +40,20 @@ export function useAccountHistories(count?: number): WebMetadata[] {
 export function useAccountHistoriesGroupedByLatestVisitTime(): VisitDay[] {
   const sites = useAccountHistories();
   const today = useToday();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the titles are of the day that it is.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the titles depend on the day.
   return useMemo(() => groupByVisitDay(sites), [sites, today]);
 }
 
-/** What the site at this address has told of itself, with an icon. Nothing before it has. */
+/** The metadata that the site at this URL has posted, with an icon. `undefined` if it has posted none. */
 export function useWebMetadata(uri = ''): WebMetadata | undefined {
   const site = useAppSelector(({ browser }) => browser.metadata.entities[standardizedUri(uri)]);
   return useMemo(() => retryFavicon(site), [site]);
 }
 
-/** A site of a list with a name, and with a logo if there is any: what it lacks is taken from the site's own word. */
+/**
+ * Adds the missing name or logo to a site of a list, from the metadata that the site has posted. A site without any
+ * name is "untitled".
+ */
 export function useMetadataWrapper(site: WebMetadata): WebMetadata & { name: string } {
   const told = useWebMetadata(site.id);
   return {

@@ -9,9 +9,9 @@ import { ContextMenuOption } from './ContextMenuOption';
 const texts = appLabels.browserMenu;
 
 interface BookmarkToggleProps {
-  /** The address of the page. */
+  /** The page's URL. */
   id: string;
-  /** A line of the menu; a round button, when left out. */
+  /** Whether to render a line of the menu. By default, it is a round button. */
   label?: boolean;
   disabled?: boolean;
   requestClose?: () => void;

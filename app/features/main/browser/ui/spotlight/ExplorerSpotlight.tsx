@@ -25,17 +25,17 @@ import { SpotlightContextMenuContent } from './SpotlightContextMenuContent';
 import { type MenuTools, SpotlightInput } from './SpotlightInput';
 import { useSetSpotlightContextMenu } from './useSpotlightMenu';
 
-/** It overlaps the tab bar by this much. */
+/** How far the address bar overlaps the tab bar, in points. */
 const OVERLAP = 1.5;
 
 const renderMenu = (tools: MenuTools) => <SpotlightContextMenuContent {...tools} />;
 
 interface ExplorerSpotlightProps extends Pick<PageMotion, 'unfocus' | 'translateY'> {
-  /** Called when suggestions cover everything above the bar, with true, and when they go. */
+  /** Called with `true` when suggestions cover everything above the bar, and with `false` when they disappear. */
   onCover: (isCovered: boolean) => void;
 }
 
-/** The address bar, right above the tab bar: it says where the page in front is, and opens others. */
+/** The address bar, right above the tab bar. It shows the host of the page in front, and opens other pages. */
 export const ExplorerSpotlight = memo(function ExplorerSpotlight({
   unfocus,
   translateY,
@@ -49,7 +49,7 @@ export const ExplorerSpotlight = memo(function ExplorerSpotlight({
   const suggestions = useRef<SpotlightSearchResultsHandle>(null);
 
   const bottom = useBottomTabHeight() - OVERLAP;
-  // A page's own field leaves the bar where it is.
+  // The bar doesn't rise with the keyboard if the user types into a field of the page.
   const [, rise] = useKeyboardAvoidingStyles({ bottomInset: bottom, animatedSkip: unfocus });
   const shift = useAnimatedStyle(() => ({ top: translateY.value }));
 
@@ -145,7 +145,7 @@ const styles = StyleSheet.create({
   whole: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
 });
 
-/** In a browser the focus may go from the field to a suggestion. */
+/** In a browser, the focus may move from the field to a suggestion. That doesn't end the editing. */
 function staysWithin(event: object): boolean {
   const { currentTarget, relatedTarget } = event as Partial<Record<string, Node | null>>;
   return !!relatedTarget && !!currentTarget?.contains(relatedTarget);
@@ -156,7 +156,7 @@ interface EditingKeysProps {
   onLeave: () => void;
 }
 
-/** Lead from the field to its suggestions and back, and away from both. */
+/** Keeps the Tab key within the field and its suggestions. Escape ends the editing. */
 function EditingKeys({ view, onLeave }: EditingKeysProps) {
   useModality(view, onLeave);
   useEffect(() => addOpenLayer(IN_SCREEN), []);

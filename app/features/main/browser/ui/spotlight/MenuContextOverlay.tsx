@@ -2,7 +2,7 @@ import { StyledPressable } from 'app/design-system/base/View';
 import { commonLabel } from 'app/design-system/labels/appLabels';
 import { useSpotlightContextMenu } from './useSpotlightMenu';
 
-/** Lies over the page while its menu is open: a press beside the menu closes it and goes no further. */
+/** Covers the page while its menu is open. A press beside the menu closes the menu and doesn't reach the page. */
 export function MenuContextOverlay() {
   const [isOpen, setOpen] = useSpotlightContextMenu();
   if (!isOpen) return null;

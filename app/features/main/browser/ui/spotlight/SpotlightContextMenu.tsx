@@ -11,7 +11,7 @@ import { useSpotlightContextMenu } from './useSpotlightMenu';
 
 type SpotlightContextMenuProps = Omit<ReanimatedViewProps, 'children'> & { children: ReactNode };
 
-/** The box of a page's menu. Its content is made anew at each opening. */
+/** The box of a page's menu. Its content is mounted each time the menu opens. */
 export function SpotlightContextMenu(props: SpotlightContextMenuProps) {
   const [isOpen, setOpen] = useSpotlightContextMenu();
   return isOpen ? <MenuBox onCancel={() => setOpen(false)} {...props} /> : null;

@@ -25,7 +25,7 @@ interface SpotlightContextMenuContentProps {
   clear: () => void;
 }
 
-/** What can be done with the page in front. */
+/** The menu of the page in front. */
 export const SpotlightContextMenuContent = memo(function SpotlightContextMenuContent({
   page,
   setMenu,
@@ -97,7 +97,7 @@ interface DisconnectButtonProps {
   onDisconnect?: () => void;
 }
 
-/** Ends the page's connection with the wallet, where there is one that the user may end. */
+/** Ends the page's session with the wallet. Renders nothing if there is none, or if the user can't end it. */
 export function DisconnectButton({ page, onDisconnect }: DisconnectButtonProps) {
   const session = usePageSession(page?.url);
   if (!session || session.isWhitelisted) return null;

@@ -27,12 +27,12 @@ export interface MenuTools {
 
 interface SpotlightInputProps {
   ref?: Ref<TextInputInstance>;
-  /** Where the tab in front is. */
+  /** The state of the page in front. */
   page?: NavigateState;
-  /** From the time that the field has the focus until somebody leaves it and what belongs to it. */
+  /** True from the moment that the field gets the focus until the user leaves the field and its suggestions. */
   isEdited: boolean;
   prefix?: ReactNode;
-  /** Gives way to "Cancel" while the field is edited. */
+  /** Replaced by "Cancel" while the field is edited. */
   suffix?: ReactNode;
   renderMenu?: (tools: MenuTools) => ReactNode;
   onFocus?: () => void;
@@ -44,7 +44,7 @@ interface SpotlightInputProps {
   onToggleMenu?: () => void;
 }
 
-/** The field of an address bar. What it says of the page comes from the page, never from what was typed. */
+/** The field of an address bar. What it shows of the page comes from the web view, never from the typed text. */
 export function SpotlightInput({
   ref,
   page,
@@ -63,14 +63,17 @@ export function SpotlightInput({
   const input = useForwardRef<TextInputInstance>(ref);
   const { colors } = useSorrel();
   const [isMenuOpen, setMenu] = useSpotlightContextMenu();
-  /** What is typed, or waits in vain for a page; else the field holds the page's address. */
+  /**
+   * The text that is being typed, or a submitted one whose page isn't there yet. If `undefined`, the field shows the
+   * page's URL.
+   */
   const [typed, setTyped] = useState<string>();
   const url = page?.url ?? '';
   const text = typed ?? url;
   const [last, setLast] = useState({ url, isEdited });
   if (last.url !== url || last.isEdited !== isEdited) {
     setLast({ url, isEdited });
-    // Beside a page no other address may stand than its own.
+    // While a page is displayed, the field shows no URL but that page's own.
     if (!isEdited && (page || !text || last.url !== url)) setTyped(undefined);
   }
   const isMasked = !isEdited && page !== undefined && text !== '';
@@ -83,7 +86,7 @@ export function SpotlightInput({
     setTyped('');
     onClear?.();
   };
-  // A second tap on "Cancel" isn't meant for what has taken its place.
+  // The second tap of a double tap on "Cancel" would hit the button that takes its place.
   const [wasCancelled, setCancelled] = useState(false);
   const cancel = () => {
     onCancel?.();
@@ -94,7 +97,7 @@ export function SpotlightInput({
     if (!text.trim()) return;
     const target = URL.parse(handleSubmitUri(text));
     if (target) {
-      // Until its page is there.
+      // Shows the complete URL until its page is there.
       if (isPageAddress(target.href)) setTyped(target.href);
       onSubmitUrl?.(target);
     } else Log.warn('onSubmitUri | error: ', text);

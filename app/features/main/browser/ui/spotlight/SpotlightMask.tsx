@@ -7,7 +7,7 @@ import { isSearchQuery } from '../../rules/uris';
 import type { NavigateState } from '../../state/browserSlice';
 import { HostName } from '../sites/HostName';
 
-/** Says whose page is in front while nobody edits its address. Touches go through it, to the field. */
+/** Shows the host of the page in front while the URL isn't being edited. Touches go through to the field. */
 export const SpotlightMask = ({ page }: { page: NavigateState }) => (
   <ReanimatedView
     entering={FadeInRight.duration(250)}
@@ -29,9 +29,9 @@ function Place({ page: { url, title } }: { page: NavigateState }) {
   const { protocol, origin } = URL.parse(url) ?? {};
   return (
     <HostName
-      // A page can make others, which are its own.
+      // A blob URL belongs to the site that has created it.
       uri={protocol === 'blob:' ? origin : url}
-      // Such as "about:blank". What follows is the page's own word.
+      // Such as "about:blank". The page could write any text into the query or the hash.
       fallback={url.replace(/[?#].*/, '')}
       ssl
       variant="body-s"
@@ -40,7 +40,10 @@ function Place({ page: { url, title } }: { page: NavigateState }) {
   );
 }
 
-/** Until the next page is there, the last one still shows: neither may bear the other's name. */
+/**
+ * Shown while the next page loads. The last page is still displayed, and neither page may appear under the other's
+ * host.
+ */
 const Waiting = () => (
   <Text variant="body-s" color="text-on-subdued">
     {commonLabel.loadingWithDot}

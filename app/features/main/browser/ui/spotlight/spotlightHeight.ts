@@ -1,2 +1,2 @@
-/** The address bar's. */
+/** The height of the address bar, in points. */
 export const BROWSER_SPOTLIGHT_HEIGHT = 63.5;

@@ -7,7 +7,7 @@ export function useSetSpotlightContextMenu(): (isOpen: boolean) => void {
   return useCallback(isOpen => dispatch(browserActions.showMenuContext(isOpen)), [dispatch]);
 }
 
-/** Whether the menu of the page in front is open, and what opens and closes it. */
+/** Whether the page menu is open, and a function that opens or closes it. */
 export const useSpotlightContextMenu = () =>
   [
     useAppSelector(state => state.browser.menuContextVisible),

@@ -1,6 +1,6 @@
 import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
-/** Turns the sign for reloading once, the way its arrow points. */
+/** Turns the reload icon once, in the direction of its arrow. */
 export function useTurn(duration: number) {
   const angle = useSharedValue(0);
   const style = useAnimatedStyle(() => ({ transform: [{ rotate: `${angle.value}deg` }] }));

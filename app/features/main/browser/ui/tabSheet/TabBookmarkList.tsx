@@ -17,7 +17,7 @@ interface TabBookmarkListProps {
   onRequestClose: () => void;
 }
 
-/** The account's bookmarks, in the order that it has given them. */
+/** The account's bookmarks, in the user's own order. */
 export const TabBookmarkList = memo(function TabBookmarkList({
   onRequestClose,
 }: TabBookmarkListProps) {

@@ -21,7 +21,7 @@ import { useBrowserApi, useNavigateState, useTabItem } from '../tabs/useTab';
 
 const BUTTON = 28;
 const ZOOM = 1.1;
-/** Of two lines: the pictures of a row stand side by side. */
+/** The height of two lines, even with only one: the screenshots of a row must be aligned. */
 const HEAD = 32;
 
 interface TabCardProps {
@@ -42,7 +42,7 @@ export const TabCard = memo(function TabCard({
   const page = useNavigateState(tabId);
   const lastUrl = useTabItem(tabId)?.initialUri ?? '';
   const { name, host } = useTabTexts(tabId);
-  // The next tab comes to this same card.
+  // After a tab is closed, this same card shows the next one, which a double tap would close too.
   const remove = useRemoval();
   const scale = useSharedValue(1);
   const zoom = useAnimatedStyle(() => ({
@@ -89,7 +89,7 @@ export const TabCard = memo(function TabCard({
         </View>
       </BouncingPressable>
       <View flexDirection="row" justifyContent="space-between" style={styles.buttons}>
-        {/* After a start the page is loaded only once its tab is shown. */}
+        {/* After the app's start, a tab has no page until it is shown. */}
         <BookmarkToggle id={page?.url ?? lastUrl} disabled={page?.loading} />
         <StyledTouchableOpacity
           width={BUTTON}
@@ -109,11 +109,11 @@ export const TabCard = memo(function TabCard({
 });
 
 const styles = StyleSheet.create({
-  /** Over the card, which takes the presses between them. */
+  /** Lies over the card. Presses between the buttons reach the card. */
   buttons: { position: 'absolute', left: 8, right: 8, bottom: 8, pointerEvents: 'box-none' },
 });
 
-/** What a tab's page calls itself, and its host: the last page's until the next one is there. */
+/** The name and the host of a tab's page. While the next page loads, they are still those of the last one. */
 function useTabTexts(tabId: string) {
   const tab = useTabItem(tabId);
   const page = useNavigateState(tabId);
@@ -130,7 +130,7 @@ const useScreenShot = (tabId: string): string | null =>
       browserSelectors.screenshot.selectById(browser.screenShoot, tabId)?.source ?? null,
   );
 
-/** The last picture of a tab's page. */
+/** The last screenshot of a tab's page, or an icon. */
 const TabThumbnail = memo(function TabThumbnail({ tabId }: { tabId: string }) {
   const source = useScreenShot(tabId);
   if (!source) return <File weight="fill" size={40} color="icon-subdued" />;
@@ -138,7 +138,7 @@ const TabThumbnail = memo(function TabThumbnail({ tabId }: { tabId: string }) {
     <RemoteImage
       source={{ uri: source }}
       contentFit="cover"
-      // A page is known by its head.
+      // Users recognise a page by its top.
       contentPosition="top"
       style={{ width: '100%', height: '100%' }}
     />

@@ -27,7 +27,7 @@ interface TabContentBarProps {
   onChangeIndex: (index: number) => void;
 }
 
-/** Leads to the pages of the sheet. */
+/** The icons that lead to the pages of the sheet. */
 export const TabContentBar = ({ index, onChangeIndex }: TabContentBarProps) => (
   <View
     role="tablist"
@@ -52,7 +52,7 @@ export const TabContentBar = ({ index, onChangeIndex }: TabContentBarProps) => (
           justifyContent="center"
           borderRadius="8"
           backgroundColor={isSelected ? 'surface-plain-pressing' : undefined}
-          // Its neighbours are next to it.
+          // No slop: it would overlap the next button.
           hitSlop={0}
           accessibilityRole="tab"
           accessibilityLabel={name}
@@ -67,7 +67,7 @@ export const TabContentBar = ({ index, onChangeIndex }: TabContentBarProps) => (
   </View>
 );
 
-/** A small tab that counts the open ones. */
+/** An icon that shows the number of open tabs. */
 const TabCountButton = ({
   borderColor = 'icon-default',
   ...props

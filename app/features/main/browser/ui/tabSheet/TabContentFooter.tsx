@@ -22,7 +22,7 @@ interface TabContentFooterProps {
   onSpotlightFocus: () => void;
 }
 
-/** What can be done with all that the page above shows, and ways out. */
+/** Buttons that clear the page above, open a new tab and close the sheet. */
 export function TabContentFooter({ onRequestClose, onSpotlightFocus }: TabContentFooterProps) {
   const bottom = Math.max(useSafeAreaInsets().bottom, BOTTOM_SHEET_MIN_BOTTOM_INSET);
   const index = useAppSelector(state => state.browser.tabContentActiveIndex);
@@ -49,7 +49,7 @@ export function TabContentFooter({ onRequestClose, onSpotlightFocus }: TabConten
         $iconOnly={{ size: 36 }}
         accessibilityLabel={texts.newTab}
         disabled={isFull}
-        // It can be touched beyond its edges.
+        // The button's touch area reaches over its neighbours.
         containerStyle={{ zIndex: 1 }}
         onPress={openNewTab}
       >

@@ -24,7 +24,7 @@ export const TabList = memo(function TabList({ onRequestClose }: { onRequestClos
     <BottomSheet.FlatList
       focusHook={usePageFocus}
       data={rows}
-      // Cards keep their places and take in the next tabs when one is closed: nothing is drawn anew.
+      // Keyed by position: when a tab is closed, the cards show the next tabs, and none is mounted again.
       keyExtractor={(_row: string[], index: number) => `${index}`}
       initialNumToRender={4}
       windowSize={3}

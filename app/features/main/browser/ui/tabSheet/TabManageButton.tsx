@@ -17,11 +17,11 @@ import { TabManageSheet } from './TabManageSheet';
 const texts = appLabels.tabSheet;
 
 type TabManageButtonProps = Omit<StyledTouchableOpacityProps, 'onPress' | 'children'> & {
-  /** Gives the address bar the focus, so that the next address opens a tab. */
+  /** Focuses the address bar. A URL that is entered there opens a new tab. */
   onPress: () => void;
 };
 
-/** Counts the open tabs and opens their sheet. */
+/** Shows the number of open tabs, and opens their sheet. */
 export function TabManageButton({ onPress, ...props }: TabManageButtonProps) {
   const count = useTabCount();
   const sheet = useScreenSheet();
@@ -63,7 +63,7 @@ export function TabManageButton({ onPress, ...props }: TabManageButtonProps) {
   );
 }
 
-/** For its card, unless the one that it has will do. */
+/** Takes a screenshot for the tab's card, unless the last one will do. */
 function pictureActiveTab(): void {
   const tabId = BrowserServices.activeTab();
   if (!tabId) return;

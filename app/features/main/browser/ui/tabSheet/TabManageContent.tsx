@@ -13,10 +13,10 @@ import { TabList } from './TabList';
 import { TabSheetRecents } from './TabSheetRecents';
 import { InFrontContext } from './usePageFocus';
 
-/** For screen readers, and in browsers for the Tab key. */
+/** Hides a page from screen readers, and in browsers from the Tab key. */
 const OUT_OF_SIGHT = { 'aria-hidden': true, inert: true };
 
-/** The three pages of the sheet under their icons. It opens on the one that was left. */
+/** The three pages of the sheet under their icons. It opens on the page that was selected last. */
 export function TabManageContent({ onRequestClose }: { onRequestClose: () => void }) {
   const dispatch = useAppDispatch();
   const width = useScreenWidth();
@@ -30,7 +30,7 @@ export function TabManageContent({ onRequestClose }: { onRequestClose: () => voi
     },
   });
   usePageTracking(index);
-  // Somebody who swipes sees the next page come.
+  // The other pages are rendered once the sheet is open, so that they are visible during a swipe.
   const isSettled = useSettled();
 
   const pages = [TabList, TabSheetRecents, TabBookmarkList];

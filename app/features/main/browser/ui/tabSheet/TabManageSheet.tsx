@@ -17,7 +17,7 @@ interface TabManageSheetProps {
   onSpotlightFocus: () => void;
 }
 
-/** The open tabs, and ways to sites that were there before. */
+/** The sheet with the open tabs, the recent sites and the bookmarks. */
 export const TabManageSheet = memo(function TabManageSheet({
   ref,
   onSpotlightFocus,

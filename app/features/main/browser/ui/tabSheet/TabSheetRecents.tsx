@@ -4,7 +4,7 @@ import { HistoriesSectionList } from '../sites/HistoriesSectionList';
 import { useAccountHistoriesGroupedByLatestVisitTime } from '../sites/useSites';
 import { usePageFocus } from './usePageFocus';
 
-/** Where the account has been, day by day. */
+/** The sites that the account has visited, day by day. */
 export const TabSheetRecents = memo(function TabSheetRecents({
   onRequestClose,
 }: {

@@ -3,9 +3,10 @@ import { useLatestHandler } from 'app/design-system/base/hooks';
 import { useCallback } from 'react';
 import { BackHandler as SystemBack } from 'react-native';
 
-/** Takes Android's back button over, as long as it is there and its screen is in front. */
+/** Handles Android's back button while it is mounted and its screen has the focus. */
 export function BackHandler({ onBackPress }: { onBackPress: () => void }) {
-  // The last one to listen is asked first: whoever listened anew would come before a sheet over it.
+  // The latest listener is called first. If this one were added again, it would come before that of a sheet above the
+  // page.
   const press = useLatestHandler(onBackPress);
   useFocusEffect(
     useCallback(() => {

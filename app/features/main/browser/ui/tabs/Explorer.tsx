@@ -3,7 +3,7 @@ import { BrowserServices } from '../../state/BrowserServices';
 import { type PageMotion, TabPage } from './TabPage';
 import { useActiveTab, useTabItem } from './useTab';
 
-/** A page that nobody looks at is let go once nothing has happened to its tab for so long. */
+/** A hidden tab is offloaded after this time without changes. */
 const OFFLOAD_AFTER_MS = 120_000;
 
 /** An open tab. */
@@ -16,7 +16,7 @@ export const Explorer = memo(function Explorer({
   const isActive = activeTab === tabId;
   const isOffloaded = tab?.state === 'offloaded';
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the tab, or of the one shown, starts it anew.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the tab, or of the tab in front, restarts the timer.
   useEffect(() => {
     if (isActive || isOffloaded) return;
     const offload = () => BrowserServices.updateTab({ tabId, state: 'offloaded' });

@@ -17,13 +17,13 @@ import { BackHandler } from './BackHandler';
 import { useNavigateState } from './useTab';
 import { useTabRecords } from './useTabRecords';
 
-/** What the pages and the address bar tell each other. */
+/** Values that the pages and the address bar share. */
 export interface PageMotion {
-  /** How far the page that scrolled last is from its top. */
+  /** How far the page that was scrolled last is from its top, in points. */
   contentOffsetY: SharedValue<number>;
   /** How far the address bar is moved. */
   translateY: SharedValue<number>;
-  /** Whether nobody types into the address bar. */
+  /** Whether the address bar isn't being edited. */
   unfocus: SharedValue<boolean>;
 }
 
@@ -32,12 +32,12 @@ interface TabPageProps extends PageMotion {
   isActive: boolean;
 }
 
-/** Loads a tab's page when the tab is first shown, and only hides it while another is. */
+/** Loads a tab's page when the tab is first shown, and keeps it loaded but hidden while another tab is shown. */
 export function TabPage({ tab, isActive, contentOffsetY, translateY, unfocus }: TabPageProps) {
   const { tabId } = tab;
   const [wasShown, setWasShown] = useState(isActive);
   if (isActive && !wasShown) setWasShown(true);
-  // A second tap on what has opened the tab isn't meant for its page.
+  // The second tap of a double tap that has opened the tab would hit its page.
   const [isTouchable, setTouchable] = useState(false);
   useEffect(() => {
     const timer = setTimeout(setTouchable, DOUBLE_TAP_MS, true);

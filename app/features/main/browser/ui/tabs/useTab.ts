@@ -5,16 +5,16 @@ import { type BrowserTab, TAB_LIMIT_PER_ACCOUNT } from '../../rules/tabs';
 import { BrowserServices } from '../../state/BrowserServices';
 import { browserSelectors } from '../../state/browserSlice';
 
-/** The tab that is shown; none while the browser's home is. */
+/** The id of the tab in front. `null` while the browser's home is shown. */
 export const useActiveTab = (): string | null => useAppSelector(state => state.browser.activeTab);
 
-/** What the tab can be asked to do, in the name of the current account. */
+/** Controls a tab for the current account. */
 export function useBrowserApi(tabId: string): BrowserServices {
   const owner = useOwnerAddress();
   return useMemo(() => new BrowserServices(owner, tabId), [owner, tabId]);
 }
 
-/** Where the tab's page is. */
+/** The state of the tab's page, such as its URL. */
 export const useNavigateState = (tabId: string) =>
   useAppSelector(({ browser }) =>
     browserSelectors.navigateState.selectById(browser.navigateState, tabId),
@@ -26,5 +26,5 @@ export const useTabCount = (): number => useTabIds().length;
 export const useTabItem = (tabId: string): BrowserTab | undefined =>
   useAppSelector(({ browser }) => browser.tabList.entities[tabId]);
 
-/** Whether another tab would take the place of one that is open. */
+/** Whether the limit is reached, so that a new tab would replace an open one. */
 export const usePreventNewTab = (): boolean => useTabCount() >= TAB_LIMIT_PER_ACCOUNT;

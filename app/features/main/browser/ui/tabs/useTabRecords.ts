@@ -11,12 +11,12 @@ import { browserTracking } from '../../state/browserTracking';
 import { viewShotOffset } from '../../state/tabRegistries';
 import { useBrowserApi } from './useTab';
 
-/** By then a page has drawn what it has. */
+/** How long a page takes to render after it has loaded. */
 const PICTURE_DELAY_MS = 800;
 
 const isSameAddress = (a: string, b: string) => URL.parse(a)?.href === URL.parse(b)?.href;
 
-/** Keeps what is remembered of a tab, and of the sites in it, in step with its page. */
+/** Updates the stored tab, the history and the screenshot as the tab's page changes. */
 export function useTabRecords(tab: BrowserTab) {
   const { tabId } = tab;
   const api = useBrowserApi(tabId);
@@ -54,13 +54,13 @@ export function useTabRecords(tab: BrowserTab) {
     });
   }
 
-  /** A hidden page has nothing to show. */
+  /** A screenshot of a hidden page would be empty. */
   function takePicture(): void {
     if (BrowserServices.activeTab() !== tabId) return;
     void api.takeScreenShot({ mandatory: true, latestOffset: viewShotOffset.get(tabId) });
   }
 
-  /** The page has said by which name and icon it is known. */
+  /** Called when the page has posted its name and icon. */
   function onMetadataLoaded(url: string, { name, icon }: { name: string; icon?: string }): void {
     if (page.current?.url === url) {
       const changes = toNamedPage(name);
