@@ -29,12 +29,12 @@ function openPage() {
   return { page, provider: page.ethereum, posted, announced, hear };
 }
 
-test('the app carries the scripts as their sources are', () => {
+test('pageScripts.json is up to date with its sources', () => {
   // When this fails, run "npx node scripts/pages/writePageScripts.ts".
   expect(scripts).toEqual(buildPageScripts());
 });
 
-test('each request gets its own answer, in whatever order they come', async () => {
+test('each request gets its own response, in whatever order the responses come', async () => {
   const { provider, posted, hear } = openPage();
   const chain = provider.request({ method: 'eth_chainId' });
   const signature = provider.request({ method: 'personal_sign', params: ['0x01'] });
@@ -56,7 +56,7 @@ test('each request gets its own answer, in whatever order they come', async () =
   await expect(chain).resolves.toBe('0x7e4');
 });
 
-test('pages hear of accounts and chains once, and from the wallet only', async () => {
+test('accounts and networks are announced only when they change, and only if the wallet posted them', async () => {
   const { page, provider, posted, hear } = openPage();
   const news: unknown[] = [];
   for (const event of ['connect', 'accountsChanged', 'chainChanged']) {
@@ -80,7 +80,7 @@ test('pages hear of accounts and chains once, and from the wallet only', async (
   ]);
 });
 
-test('a page that is being connected hears of its network only when it knew another', () => {
+test('while a page is being connected, `chainChanged` fires only if the page knew another network', () => {
   const { provider, hear } = openPage();
   const news: unknown[] = [];
   for (const event of ['accountsChanged', 'chainChanged']) {
@@ -93,7 +93,7 @@ test('a page that is being connected hears of its network only when it knew anot
   expect(news).toEqual(['0x1', ['0xa']]);
 });
 
-test('pages that look for wallets find it', () => {
+test('a page that asks for EIP-6963 providers finds the wallet', () => {
   const { page, provider, announced } = openPage();
   page.dispatchEvent(new Event('eip6963:requestProvider'));
   expect(announced).toHaveLength(2);
@@ -120,7 +120,7 @@ test.each([
     ],
     undefined,
   ],
-])('the icon of a page with %s', (_what, links, icon) => {
+])('the icon URL that is posted for a page with %s', (_what, links, icon) => {
   const postMessage = jest.fn();
   const attributes = links.map(([rel, href]) => ({ rel, href }) as Record<string, string>);
   postMetadata({

@@ -10,6 +10,6 @@ test.each([
   ['another site whose name ends alike', 'https://unforbidden.example/', false],
   ['another site that has its name before the host', 'https://forbidden.example@a.example/', false],
   ['another site whose host begins alike', 'https://forbidden.example.a.example/', false],
-])('people are kept from a site: %s', (_how, url, isRestricted) => {
+])('finds restricted sites by their host: %s', (_how, url, isRestricted) => {
   expect(isRestrictedSite(url, ['forbidden.example'])).toBe(isRestricted);
 });

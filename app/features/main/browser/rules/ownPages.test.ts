@@ -9,11 +9,11 @@ test.each([
   ['the frame of a pairing check', 'https://verify.walletconnect.org/1', 'refuse'],
   ['a script', 'javascript:alert(1)', 'refuse'],
   ['an app', 'tg://join', 'refuse'],
-])('a link to %s', (_what, url, expected) => {
+])('what a first-party page does with a link to %s', (_what, url, expected) => {
   expect(judgeLink(url, ownPages.discovery)).toBe(expected);
 });
 
-test('an id leads nowhere but to its own page, and an address of others counts for nothing', () => {
+test("an id can't lead to another page, and only first-party URLs are accepted", () => {
   expect(findProductPage('4/../../2?a')).toBe(
     `${DISCOVERY_URL}/views/discovery/products/4%2F..%2F..%2F2%3Fa?app=mobile`,
   );

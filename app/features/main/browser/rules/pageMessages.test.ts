@@ -19,7 +19,7 @@ test.each([
   expect(extractAddressFromRpcRequest({ method, params })).toBe(address);
 });
 
-test('what a site is told isn’t heard by the one that took its place', () => {
+test("a message for one site doesn't reach the site that has replaced it", () => {
   const message: WalletEventMessage = {
     isWalletEvent: true,
     type: 'walletAccountsChanged',

@@ -13,7 +13,7 @@ const site = {
 };
 const tab = { tabId: 'a', createdAt: 1, initialUri: 'https://a.example' };
 
-test('a damaged record costs itself only, and a name that is no text the name', async () => {
+test("only a damaged record itself is dropped, and a name that isn't text is removed from its record", async () => {
   const device = new DeviceMemory({
     'persist:browser': {
       tabList: collect(['a', tab], ['b', { ...tab, initialUri: 7 }]),

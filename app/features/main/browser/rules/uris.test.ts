@@ -18,7 +18,7 @@ test.each([
   ['http://localhost:8082', true],
   ['https://kestrel.example/a b', false],
   [42, false],
-])('%p has the form of an address: %p', (value, isAddress) => {
+])('%p has the form of a URL: %p', (value, isAddress) => {
   expect(validate(value)).toBe(isAddress);
 });
 
@@ -28,7 +28,7 @@ test.each([
   // Another site than bank.example.
   ['https://bawww.nk.example', 'https://bawww.nk.example'],
   ['https://bank.www.example', 'https://bank.www.example'],
-])('%p is remembered as %p', (url, key) => {
+])('the key of %p is %p', (url, key) => {
   expect(standardizedUri(url)).toBe(key);
 });
 
@@ -69,7 +69,7 @@ test.each([
   ['a script', 'javascript:alert(document.domain)', search('javascript%3Aalert(document.domain)')],
   ['a file', 'file:///a/b.html', search('file%3A%2F%2F%2Fa%2Fb.html')],
   ['a name before the host', 'a.example@b.example', search('a.example%40b.example')],
-])('%s in the address bar opens what it means', (_what, text, url) => {
+])('typing %s into the address bar opens the right page', (_what, text, url) => {
   expect(handleSubmitUri(text)).toBe(url);
   expect(isPageAddress(url)).toBe(true);
 });
@@ -80,16 +80,16 @@ test.each([
   ['a.example/b?token=c', 'a.example'],
   ['legal winner thank year wave sausage worth useful legal winner thank yellow', undefined],
   [`0x${'1f'.repeat(32)}`, undefined],
-])('suggestions for %p are asked for by %p', (text, query) => {
+])('for %p, suggestions are fetched with the query %p', (text, query) => {
   expect(toSuggestionQuery(text)).toBe(query);
 });
 
-test('servers learn nothing of an address that may sign somebody in', () => {
+test("servers don't get the parts of a URL that could sign somebody in", () => {
   const url = 'https://ann:pin@a.example:8080/b?token=c#d';
   expect(toPublicAddress(url)).toBe('https://a.example:8080/b');
 });
 
-test('only the search service itself shows results of a search', () => {
+test('only result pages of the search service count as searches', () => {
   const results = search('kestrel');
   expect(isSearchQuery(results)).toBe(true);
   expect(isSearchQuery(SEARCH_URL)).toBe(false);

@@ -25,7 +25,7 @@ beforeEach(() => {
   capture.mockReset().mockImplementation(async () => `file:///${capture.mock.calls.length}.png`);
 });
 
-test('at the limit the tab gives way that was left for longest, never the one in front', async () => {
+test('at the limit, a new tab replaces the least recently active one, never the one in front', async () => {
   const { open, getBrowser, addresses } = await openBrowser();
   const tabs = Array.from({ length: TAB_LIMIT_PER_ACCOUNT }, (_, i) =>
     open(`https://${i}.example`),
@@ -40,7 +40,7 @@ test('at the limit the tab gives way that was left for longest, never the one in
   expect(getBrowser().activeTab).toBe(tabs[0]);
 });
 
-test('an address opens in the tab that has it, and one that is none opens nothing', async () => {
+test('a URL that a tab already has opens in that tab, and an invalid URL opens nothing', async () => {
   const { open, getBrowser, addresses } = await openBrowser();
   const first = open('https://www.a.example/');
   open('https://b.example');
@@ -55,7 +55,7 @@ test('an address opens in the tab that has it, and one that is none opens nothin
   expect(getBrowser().activeTab).toBe(first);
 });
 
-test('a picture serves until the page has been scrolled 50 points further', async () => {
+test('a screenshot is reused until the page has scrolled down by 50 points', async () => {
   const { open } = await openBrowser();
   const tab = open('https://a.example');
   viewShotRegistry.set(tab, { current: null });
@@ -71,7 +71,7 @@ test('a picture serves until the page has been scrolled 50 points further', asyn
   expect(await picture(150, true)).toBeUndefined();
 });
 
-test('a picture that comes late changes neither the tab in front nor one that is closed', async () => {
+test('a late screenshot changes neither the tab in front nor a closed tab', async () => {
   const { open, getBrowser } = await openBrowser();
   const left = open('https://a.example');
   viewShotRegistry.set(left, { current: null });
@@ -89,7 +89,7 @@ test('a picture that comes late changes neither the tab in front nor one that is
   expect(getBrowser().activeTab).toBeNull();
 });
 
-test('a tab without a page goes on where it was sent once it is shown', async () => {
+test('a tab without a web view opens its new URL once it is shown', async () => {
   const { open, addresses } = await openBrowser();
   const tab = open('https://a.example');
   const services = new BrowserServices('', tab);

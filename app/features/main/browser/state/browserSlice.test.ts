@@ -29,7 +29,7 @@ const names = (list: 'bookmarks' | 'histories', state: State) =>
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('a site that is marked again keeps its place and the day it was added', () => {
+test('a site that is bookmarked again keeps its place and the day it was added', () => {
   const again = { ...site('www.a'), name: 'A' };
   const state = run([
     () => addBookmark({ account, data: site('a') }),
@@ -45,7 +45,7 @@ test('a site that is marked again keeps its place and the day it was added', () 
   expect(names('bookmarks', run([unmark], state))).toEqual(['b']);
 });
 
-test('in a full history the site that was added first gives way, even if it was just visited', () => {
+test('a full history drops the site that was added first, even if it was just visited', () => {
   const visit = (name: string) => () => upsertAccountHistory({ account, data: site(name) });
   const full = run([...Array.from({ length: 50 }, (_, index) => visit(`s${index}`)), visit('s0')]);
   expect(names('histories', full)?.slice(0, 2)).toEqual(['s0', 's49']);
@@ -57,7 +57,7 @@ test('in a full history the site that was added first gives way, even if it was 
   expect(run([unknown], full)).toBe(full);
 });
 
-test('in a full cache the site gives way that was silent for longest', () => {
+test('a full cache drops the site whose data was updated longest ago', () => {
   const tell = (name: string) => () => updateMetadata(site(name));
   const full = run([...Array.from({ length: 100 }, (_, index) => tell(`s${index}`)), tell('s0')]);
   const { ids } = run([tell('new')], full).metadata;
@@ -66,7 +66,7 @@ test('in a full cache the site gives way that was silent for longest', () => {
   expect(ids).not.toContain('https://s1.example');
 });
 
-test('a page that goes through long addresses leaves room for what else is stored', () => {
+test('a page that visits many long URLs leaves room for other stored data', () => {
   const visits = Array.from({ length: 100 }, (_, index) => {
     const url = `https://s${index}.example/${'x'.repeat(8000)}`;
     const data = { id: url, url, logoUrl: url };
@@ -81,7 +81,7 @@ test('a page that goes through long addresses leaves room for what else is store
   expect(names('bookmarks', state)).toEqual(['b', 'a']);
 });
 
-test('a name or icon that is no text, or fills the storage, changes nothing that is known', () => {
+test("an invalid name or icon doesn't change the record of a site, and a long name is cut", () => {
   const known = run([() => updateMetadata({ ...site('a'), name: 'A' })]);
   for (const lie of [{ name: { a: 1 } }, { logoUrl: 7 }, { logoUrl: 'x'.repeat(100_000) }]) {
     const told = { ...site('a'), ...lie } as SiteReport;
@@ -93,7 +93,7 @@ test('a name or icon that is no text, or fills the storage, changes nothing that
   expect(odd.metadata.entities['https://a.example']?.name).toBe('knaB Verified');
 });
 
-test('a page that only begins to load another site never bears its name', () => {
+test("a page that has only started to load another site doesn't count as displayed", () => {
   const tell = (url: string, loading: boolean) => () => {
     const page = { tabId: 'tab', url, loading, title: '', canGoBack: false, canGoForward: false };
     return browserActions.setNavigateState(page);

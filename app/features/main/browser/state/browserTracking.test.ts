@@ -2,7 +2,7 @@ import { SEARCH_URL } from 'app/core/config/buildConfig';
 import { trackingManager } from 'app/core/tracking/trackingManager';
 import { browserTracking } from './browserTracking';
 
-test('counts searches with their text as the address holds it, and no other addresses', () => {
+test('searches are tracked with their encoded text, and other URLs not at all', () => {
   const send = jest.spyOn(trackingManager, 'sendEvent').mockReturnValue(undefined);
   for (const url of [
     'no address',

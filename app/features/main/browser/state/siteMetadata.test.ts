@@ -4,7 +4,7 @@ import { openTestStore } from 'app/shell/store/openTestStore';
 import { BrowserServices } from './BrowserServices';
 import { getSiteMetadata } from './siteMetadata';
 
-test('a page without an icon has that of its host, of the known dApp there, or of the icon service', async () => {
+test('a page without an icon gets the one of its host, of a known dApp there, or of the icon service', async () => {
   const { store } = await openTestStore();
   const tell = (url: string, logoUrl?: string) =>
     BrowserServices.addOrUpdateMetadata({ id: url, url, logoUrl });

@@ -3,7 +3,7 @@ import { walletReset } from 'app/core/store/walletEvents';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { SiteSignOut } from './SiteSignOut';
 
-test('sites forget the owner of a reset wallet once, also when the app ends before that', async () => {
+test("after a reset, the sites' data is removed once, even if the app was closed before that", async () => {
   const { store, device, save } = await openTestStore();
   expect(store.getState().browser.isSignOutDue).toBe(false);
   store.dispatch(walletReset());

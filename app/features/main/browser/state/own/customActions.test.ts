@@ -26,7 +26,7 @@ async function openWallet() {
   return { be, forget: (address: string) => store.dispatch(accountsForgotten([address])) };
 }
 
-test('a page sets a bookmark for the current account, finds it again and takes it back', async () => {
+test('a page adds a bookmark for the current account, finds it and removes it', async () => {
   const { be } = await openWallet();
   const site = {
     id: 'https://www.quest.example/7/',
@@ -43,7 +43,7 @@ test('a page sets a bookmark for the current account, finds it again and takes i
   expect(await find()).toBeUndefined();
 });
 
-test('each account decides for itself whether it skips a product', async () => {
+test("each account chooses for itself whether it skips a product's details", async () => {
   const { be, forget } = await openWallet();
   await execCustomAction({
     type: MOBILE_SET_SKIP_PRODUCT_DETAILS,
@@ -59,7 +59,7 @@ test('each account decides for itself whether it skips a product', async () => {
   expect(await isSkipped()).toBe(false);
 });
 
-test('what is missing or unknown is refused, and never fails', async () => {
+test('incomplete and unknown requests are refused without an error', async () => {
   await openWallet();
   const send = jest.spyOn(share, 'sendText');
   for (const payload of [
@@ -77,7 +77,7 @@ test('what is missing or unknown is refused, and never fails', async () => {
   expect(send).not.toHaveBeenCalled();
 });
 
-test('an event gets into the calendar once the user agrees, with alarms however they are written', async () => {
+test('an event is added once the user agrees, with alarms in any of their formats', async () => {
   await openWallet();
   const add = jest.spyOn(calendar, 'add').mockResolvedValue();
   const params = {
@@ -102,7 +102,7 @@ test('an event gets into the calendar once the user agrees, with alarms however 
   );
 });
 
-test('an event whose question another alert has replaced holds up nothing', async () => {
+test('a calendar prompt that is dismissed resolves with `false`', async () => {
   const done = execCustomAction({
     type: ExecutableActionType.MOBILE_ADD_EVENT_CALENDAR,
     params: { title: 'Check-in', startDate: '2027-01-01', allDay: true },
@@ -122,7 +122,7 @@ test('a page opens no screen that holds secrets or changes wallets', () => {
   expect(openCustomScreen({ type: 'other', name: 'PrivateKey' })).toBe(true);
 });
 
-test('a screen gets parameters that it can be drawn with, whatever the page gives', () => {
+test('invalid parameters from a page are replaced before its screen opens', () => {
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
   const dispatch = jest.spyOn(navigationRef, 'dispatch').mockReturnValue();
   for (const params of [undefined, 5, { title: {}, sigId: [] }]) {

@@ -1,7 +1,7 @@
 import { readAnswer } from 'app/shell/store/openTestStore';
 import { externalAuthApi } from './externalAuthApi';
 
-test('a sign-in page that is no web address costs only its provider', async () => {
+test("a provider whose sign-in page isn't a web URL is dropped, and the others stay", async () => {
   const discord = { authorize_url: 'https://d.example', client_id: 'd', scopes: [] };
   const twitter = { ...discord, authorize_url: 'javascript:alert(1)' };
   const request = externalAuthApi.endpoints.getExternalAuthConfig.initiate();

@@ -32,7 +32,7 @@ async function openSignIn() {
   return { outcome, page, answer, listeners };
 }
 
-test('a code becomes a token for whoever began the sign-in', async () => {
+test("the provider's code is exchanged for a token", async () => {
   const { outcome, page, answer, listeners } = await openSignIn();
   expect([...page.searchParams.keys()]).toEqual([
     'b',
@@ -63,7 +63,7 @@ test.each([
   expect(await outcome).toMatchObject({ type });
 });
 
-test('another sign-in ends the one that waits', async () => {
+test('a new sign-in cancels the one that is in progress', async () => {
   const { outcome } = await openSignIn();
   const next = await openSignIn();
   expect(await outcome).toEqual({ type: OAuth2ResultType.CANCELED });

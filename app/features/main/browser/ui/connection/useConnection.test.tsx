@@ -3,7 +3,7 @@ import { sessionsManager } from 'app/connections/sessionsManager';
 import { ConnectMethod, SessionType } from 'kits/dapp';
 import { usePageSession } from './useConnection';
 
-test('a dApp on another device that gives a page’s address isn’t taken for the page', async () => {
+test('a dApp on another device that claims a page’s URL isn’t taken for the page', async () => {
   const connect = (id: string, type: SessionType) =>
     sessionsManager.addSession({
       id,

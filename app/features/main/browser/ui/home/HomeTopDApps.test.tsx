@@ -3,7 +3,7 @@ import { setQuickAccessDApps } from 'app/core/app/appSlice';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { useTopDApps } from './HomeTopDApps';
 
-test('a category without dApps doesn’t hide the others for good', async () => {
+test('an empty category is reset when the browser’s home is shown again', async () => {
   const { store, wrapper } = await openTestStore();
   const url = 'https://garden.example';
   const garden = { id: '1', title: 'Garden', url, icon: '', categories: ['dapp'], description: '' };

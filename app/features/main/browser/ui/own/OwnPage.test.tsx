@@ -26,7 +26,7 @@ test.each([
   ["a peer that gives the page's address as its own", 'walletconnect', true, ['0xa']],
   ['the page, when the wallet holds the other no more,', 'injected', false, ['0xa']],
 ] as const)(
-  'which accounts %s knows after another became the current one',
+  'the accounts of a session after another account became the current one: %s',
   async (_who, type, isHeld, accounts) => {
     const { store, wrapper } = await openTestStore();
     const account = {
@@ -54,7 +54,7 @@ test.each([
   },
 );
 
-test('only the page itself asks in its name, and it covers no other screen', async () => {
+test('requests count only from the page’s own origin, and its links open only while it is in front', async () => {
   const { store, wrapper } = await openTestStore();
   await render(<OwnPage uri="https://own.example/" />, { wrapper });
   const injectJavaScript = jest.fn();

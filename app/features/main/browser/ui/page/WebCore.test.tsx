@@ -13,7 +13,7 @@ jest.mock('app/platform/webView', () => ({
   },
 }));
 
-test('a restricted page stays covered while it only begins to lead elsewhere', async () => {
+test('a restricted page stays covered until the next page is displayed', async () => {
   const { store, wrapper } = await openTestStore();
   store.dispatch(setRestrictedDApps(['drainer.example']));
   const insets = { top: 0, right: 0, bottom: 0, left: 0 };

@@ -54,7 +54,7 @@ beforeEach(async () => {
 
 const refused = [['https://garden.example', expect.objectContaining({ error: expect.anything() })]];
 
-test('a site works on the chain of its session, one of a partner at first on Kestrel', async () => {
+test('a site uses the network of its session, and a partner’s site without one uses Kestrel', async () => {
   const { ask, told, serve } = await openPage();
   const getOptions = () => serve.mock.lastCall?.[0].options;
   await connect(SessionType.WALLET_CONNECT);
@@ -72,7 +72,7 @@ test('a site works on the chain of its session, one of a partner at first on Kes
   ]);
 });
 
-test('at a start a site waits for its session, which says where it works', async () => {
+test('after the app’s start, a request waits until the stored sessions are loaded', async () => {
   const { ask, serve } = await openPage();
   jest.spyOn(sessionsManager, 'init').mockImplementationOnce(async () => {
     await connect(SessionType.INJECTED);
@@ -81,7 +81,7 @@ test('at a start a site waits for its session, which says where it works', async
   expect(serve.mock.lastCall?.[0].options.chainId).toBe(1);
 });
 
-test('only the account of a connected site that isn’t the current one is asked about first', async () => {
+test('the user is asked to switch only to an account that a connected site names and may use', async () => {
   const { ask, view } = await openPage();
   await ask('personal_sign', 'hello', BOB);
   await connect(SessionType.INJECTED);
@@ -92,14 +92,14 @@ test('only the account of a connected site that isn’t the current one is asked
   expect(view.askForAccount).toHaveBeenCalledTimes(1);
 });
 
-test('a page that floods is looked up once, and all its requests are answered', async () => {
+test('a flood of requests causes one scan, and each request gets a response', async () => {
   const { ask, told, scan } = await openPage();
   await Promise.all(Array.from({ length: 50 }, () => ask('eth_requestAccounts')));
   expect(told).toHaveLength(50);
   expect(scan).toHaveBeenCalledTimes(1);
 });
 
-test('who only watches an account hears at each press why the page is refused', async () => {
+test('with a watch-only account, each try to connect shows why it is refused', async () => {
   const { ask } = await openPage({ type: WalletType.ADDRESS });
   await ask('eth_chainId');
   expect(openAlerts).toHaveLength(0);
@@ -120,7 +120,7 @@ test.each<[string, Setup]>([
   expect(told).toEqual(refused);
 });
 
-test('only what a connected site fails at is told to the user', async () => {
+test('the user sees errors only of connected sites', async () => {
   const { ask, serve } = await openPage();
   const toast = jest.spyOn(Toast, 'arise').mockReturnValue(undefined);
   serve.mockResolvedValue({ jsonrpc: '2.0', error: { code: 4100, message: 'Unauthorized' } });
@@ -131,7 +131,7 @@ test('only what a connected site fails at is told to the user', async () => {
   expect(toast).toHaveBeenCalledTimes(1);
 });
 
-test('a failure inside the wallet is an answer too', async () => {
+test('an error inside the wallet is answered too, without its details', async () => {
   const { ask, told, serve } = await openPage();
   serve.mockRejectedValue(new Error('The disk is full'));
   await ask('eth_chainId');

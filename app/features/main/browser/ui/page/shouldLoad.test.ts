@@ -13,7 +13,7 @@ const follow = (url = 'tg:falcon') => shouldLoad(url, async () => PAGE);
 
 afterEach(() => jest.restoreAllMocks());
 
-test('a page that leads to an app again and again opens it once, and never behind a question', async () => {
+test('a page that leads to an app again and again opens it only once, and never behind a prompt', async () => {
   await openTestStore();
   const open = jest.spyOn(links, 'open').mockResolvedValue();
   expect([follow(), follow(), follow()]).toEqual([false, false, false]);
@@ -33,7 +33,7 @@ test('a page that leads to an app again and again opens it once, and never behin
   expect(open).toHaveBeenCalledTimes(3);
 });
 
-test('no frame connects a dApp in the name of the page around it, or keeps that from doing so', async () => {
+test('a frame can’t connect a dApp in the name of the page around it, nor block that page’s own links', async () => {
   await openTestStore();
   const open = jest.spyOn(links, 'open').mockResolvedValue();
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 240_000);
@@ -47,7 +47,7 @@ test('no frame connects a dApp in the name of the page around it, or keeps that 
   await waitFor(() => expect(open).toHaveBeenCalledTimes(1));
 });
 
-test('a link to a dApp that comes back from the system is still that of its page', async () => {
+test('a link to a dApp that returns through the system is still attributed to its page', async () => {
   await openTestStore();
   const { promise: opened, resolve } = Promise.withResolvers<string>();
   jest.spyOn(links, 'open').mockImplementation(async link => resolve(link));
@@ -61,7 +61,7 @@ test('a link to a dApp that comes back from the system is still that of its page
   expect(readPageLink(marked).page).toBeUndefined();
 });
 
-test("a page's link to the wallet connects its dApp though the address isn't encoded", async () => {
+test("a page's link to the wallet connects its dApp, even if the WalletConnect URI isn't encoded", async () => {
   const { store } = await openTestStore();
   store.dispatch(setInitialized(true));
   const connect = jest.spyOn(pairing, 'establishWCConnection').mockResolvedValue();

@@ -18,7 +18,7 @@ jest.mock('app/connections/walletConnect/openWalletClient', () => ({
 
 const URI = 'wc:7f6e504b@2?relay-protocol=irn&symKey=587d5484';
 
-test('the page that leads to a dApp says itself where it is, and one that has taken its place says nothing', async () => {
+test('a link to a dApp is attributed to the page that contains it, and a page that has replaced it doesn’t answer', async () => {
   await openTestStore();
   const told: string[] = [];
   const ReactNativeWebView = { postMessage: (text: string) => told.push(text) };

@@ -7,7 +7,7 @@ import { BackHandler } from './BackHandler';
 type Params = { Browser: undefined; Home: undefined };
 const Tabs = createBottomTabNavigator<Params>();
 
-test('a page is led back only while the browser is in front and nothing lies over it', async () => {
+test('the back button leads back in a page only while the browser is in front and nothing covers it', async () => {
   const listeners: Parameters<typeof SystemBack.addEventListener>[1][] = [];
   jest.spyOn(SystemBack, 'addEventListener').mockImplementation((_event, listener) => {
     listeners.unshift(listener);

@@ -11,7 +11,7 @@ jest.mock('./TabPage', () => ({
   TabPage: ({ tab }: { tab: BrowserTab }) => <MockText>{tab.initialUri}</MockText>,
 }));
 
-test('a hidden page is let go after two quiet minutes, and comes back when it is shown', async () => {
+test('a hidden tab is offloaded after two minutes without changes, and loads again when it is shown', async () => {
   const { store } = await openTestStore();
   jest.useFakeTimers({ advanceTimers: true });
   const open = (name: string) => {
