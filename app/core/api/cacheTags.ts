@@ -5,14 +5,14 @@ type Tag = WalletManagerApiTag | { type: WalletManagerApiTag; id: Id };
 
 const list = (type: WalletManagerApiTag): Tag => ({ type, id: 'LIST' });
 
-/** Marks a failed list, so that it can be asked for again once the cause is gone. */
+/** Tags a failed list, so that it can be refetched once the cause is gone. */
 export function concatErrorCache(tags: readonly Tag[], error?: unknown): Tag[] {
   const isUnauthorized =
     typeof error === 'object' && error !== null && 'status' in error && error.status === 401;
   return [...tags, isUnauthorized ? 'UNAUTHORIZED' : 'UNKNOWN_ERROR'];
 }
 
-/** Ready answers to what an endpoint provides or invalidates. */
+/** Values for the `providesTags` and `invalidatesTags` of endpoints. */
 export const cacher = {
   defaultTags: ['UNAUTHORIZED', 'UNKNOWN_ERROR'],
   providesList:

@@ -5,7 +5,7 @@ import { device } from 'app/platform/device';
 
 const at = (id: string) => encodeURIComponent(id);
 
-/** The device-manager server itself. Nobody asks it: devices register through `devicesApi`. */
+/** The device-manager server itself. No screen uses it: devices register through `devicesApi`. */
 export const deviceManagerApi = createApi({
   reducerPath: 'deviceManagerApi',
   baseQuery: fetchBaseQuery({

@@ -5,7 +5,7 @@ const { listProducts, portfolioBannerWidgetData, widgetSearch } = discoveryApi.e
 const read = (items: object[]) =>
   readAnswer(portfolioBannerWidgetData.initiate(), { result: { items } });
 
-/** Both as the layout and as one of the cards in it. */
+/** Serves both as the layout and as a card in it. */
 const card = (item_index: number, more = {}) => ({
   id: 'layout',
   item_type: 'banner',

@@ -82,7 +82,7 @@ const $widgetQueryItem = z
 
 export type WidgetQueryItem = z.output<typeof $widgetQueryItem>;
 
-/** What was found of one kind; the server names the kind. */
+/** The results of one kind, such as dApps. The server names the kind. */
 export interface WidgetQuerySection {
   title: string;
   data: WidgetQueryItem[];
@@ -116,7 +116,7 @@ function toItemList<Schema extends z.ZodType>(
   return { items: $safeArray(items, schema), paging };
 }
 
-/** The pages and products that the maker's discovery service shows in the wallet. */
+/** The pages and products that Kestrel's discovery service shows in the wallet. */
 export const discoveryApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
     widgetSearch: build.query<WidgetQuerySection[], { q: string }>({

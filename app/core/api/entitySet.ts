@@ -9,7 +9,7 @@ export interface EntitySet<Item, Id extends string | number = string> {
 
 interface Options<Item, Id extends string | number, Result> {
   selectId: (item: Item) => Id;
-  /** Says in the log which kind of item was dropped. */
+  /** Names the kind of a dropped item in the log. */
   errorAlias?: string | ((raw: unknown) => string);
   omittedFields?: readonly ('items' | 'entities')[];
   sortComparer?: (a: Item, b: Item) => number;
@@ -53,7 +53,7 @@ function logInvalid({ issues: [issue] }: z.ZodError, alias?: string): void {
   });
 }
 
-/** The first record of that id, page by page. */
+/** The record with this id, from the first page that has it. */
 export function selectItemFromInfiniteEntitySet<Item>(
   id: string | number,
   pages: readonly { entities: Partial<Record<string | number, Item>> }[],

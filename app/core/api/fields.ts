@@ -1,13 +1,13 @@
 import { toLabel, toLine } from 'app/core/strangers/strangerTexts';
 import { z } from 'zod';
 
-/** In lower case, so that a token has one id whoever tells of it. */
+/** In lower case, so that a token has the same id in the data of all servers. */
 export const $address = z
   .string()
   .regex(/^0x[0-9a-fA-F]{40}$/)
   .toLowerCase();
 
-/** A contract holds them in one byte. Some servers write them as text. */
+/** From 0 to 255, as in a contract. Some servers send them as text. */
 export const $decimals = z
   .union([
     z.int(),
@@ -19,11 +19,12 @@ export const $decimals = z
   .pipe(z.int().min(0).max(255));
 
 /**
- * What a stranger calls a token or a collection, in one line that reads as it is written. Empty if nobody could see it.
+ * The name of a token or a collection, which anybody may have chosen. One line that reads as it is written. Empty if
+ * nothing of it is visible.
  */
 export const $name = z.string().transform(name => toLine(name));
 
-/** One that is shown whole. */
+/** A name that may be longer, such as that of a network. See `toLabel`. */
 export const $label = z.string().transform(toLabel);
 
 export const $webUrl = z.url({ protocol: /^https?$/ });
@@ -32,21 +33,21 @@ export const $webUrl = z.url({ protocol: /^https?$/ });
 export const optional = <Schema extends z.ZodType>(schema: Schema) =>
   schema.nullish().transform(value => value ?? undefined);
 
-/** A list that is empty when it is missing or null. One bad member fails it. */
+/** A list. Empty if it is missing or null. One invalid member makes the whole list invalid. */
 export const optionalList = <Schema extends z.ZodType>(schema: Schema) =>
   z
     .array(schema)
     .nullish()
     .transform(list => list ?? []);
 
-/** A field that the app can do without: when it can't be read, it counts as missing. */
+/** A field that the app can do without: if it is invalid, it is logged and counts as missing. */
 export const dispensable = <Schema extends z.ZodType>(schema: Schema) =>
   optional(schema).catch(({ issues }) => {
     Log.error('Parsing error', issues);
     return undefined;
   });
 
-/** The members that have the schema's form, in order. Anything but a list gives none. */
+/** The members that match the schema, in order. Empty if `value` isn't a list. */
 export function $safeArray<Schema extends z.ZodType>(
   value: unknown,
   schema: Schema,
@@ -66,11 +67,11 @@ export function $safeArray<Schema extends z.ZodType>(
   }
 }
 
-/** A list that a bad member doesn't spoil: it is logged and left out. */
+/** A list whose invalid members are logged and left out. */
 export const $validItems = <Schema extends z.ZodType>(schema: Schema) =>
   z.array(z.unknown()).transform(list => $safeArray(list, schema, true));
 
-/** A record that a bad member doesn't spoil. */
+/** A record whose invalid members are logged and left out. */
 export const $validEntries = <Schema extends z.ZodType>(schema: Schema) =>
   z
     .record(z.string(), z.unknown())
@@ -81,7 +82,7 @@ export const $validEntries = <Schema extends z.ZodType>(schema: Schema) =>
         ) as Record<string, z.output<Schema>>,
     );
 
-/** The same list, and empty when it is missing or null. */
+/** Like `$validItems`, but a missing list or null becomes an empty list. */
 export const $optionalValidItems = <Schema extends z.ZodType>(schema: Schema) =>
   $validItems(schema)
     .nullish()

@@ -11,7 +11,7 @@ type Location = z.output<typeof $location>;
 
 export const locationApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
-    /** Where the user is; never kept. */
+    /** The user's country and currency. Never cached. */
     getLocation: build.query<Location, void>({
       query: () => '/wallet-manager/v2/public/location',
       transformResponse: body => $location.parse(body),

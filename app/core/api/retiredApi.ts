@@ -1,7 +1,7 @@
 import { path } from './path';
 import { CLIENT_IDENTIFIER, walletManagerApi } from './walletManagerApi';
 
-/** What the server still answers and no screen asks any more; so nobody has described the answers. */
+/** Endpoints that the server still has, but that no screen uses. So their responses have no schemas. */
 export const retiredApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
     getContracts: build.query<unknown, void>({

@@ -14,13 +14,13 @@ const $commonConfig: z.ZodType<CommonConfig> = z.object({
   whitelistRPC: dispensable(z.record(z.string(), z.array(z.string()))),
 });
 
-/** The feature flags, enciphered. */
+/** The feature flags, encrypted. */
 const $encodedApp = z.object({ data: z.string() });
 
 const $hostName = z.url().transform(url => new URL(url).hostname);
 const $list = z.object({ data: $optionalValidItems($hostName) });
 
-/** The host names of the sites that the wallet doesn't open. */
+/** Reads the hosts of the sites that the wallet doesn't open. Empty if the response is invalid. */
 function getRestrictedDAppTransform(body: unknown): string[] {
   const list = $list.safeParse(body);
   if (list.success) return list.data.data;
@@ -28,7 +28,7 @@ function getRestrictedDAppTransform(body: unknown): string[] {
   return [];
 }
 
-/** What the server tells every wallet at the start. */
+/** The settings that the wallet fetches at its start. */
 export const settingsApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
     getCommon: build.query<CommonConfig, void>({

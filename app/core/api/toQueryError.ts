@@ -1,6 +1,6 @@
 import type { FetchBaseQueryError } from '@reduxjs/toolkit/query';
 
-/** Whatever a question failed with, in the form in which the caches keep errors. */
+/** Converts any error to the form in which RTK Query caches errors. */
 export function toQueryError(error: unknown): FetchBaseQueryError {
   if (typeof error === 'object' && error !== null && 'status' in error) {
     return error as FetchBaseQueryError;

@@ -1,22 +1,22 @@
 import { useEffect, useState } from 'react';
 
-/** The state of a list that a server gives page by page. */
+/** The state of a list that a server returns page by page. */
 export interface Paging {
-  /** Nothing of the server's list is there yet. */
+  /** Whether the first page is being loaded and nothing can be shown yet. */
   isLoading: boolean;
   isLoadingMore: boolean;
   isError: boolean;
-  /** Asks for the next page, if there is one. */
+  /** Fetches the next page, if there is one. */
   loadMore: () => void;
-  /** Asks again for what failed. */
+  /** Fetches again what has failed. */
   retry: () => void;
-  /** Asks for the newest page. The others follow when they are scrolled to. */
+  /** Refetches only the first page. The others are fetched again when the user scrolls to them. */
   refresh: () => Promise<void>;
 }
 
 /**
- * Shortens a cached list when its screen closes. Whoever opens it again begins at the top, and every page that is
- * still there would be asked for anew, one after the other.
+ * Drops all pages but the first from a cached list when its screen closes. The screen opens again at the top of the
+ * list, and all cached pages would be refetched then, one after the other.
  */
 export function keepFirstPage(list: { pages: unknown[]; pageParams: unknown[] }): void {
   list.pages.splice(1);
@@ -25,7 +25,7 @@ export function keepFirstPage(list: { pages: unknown[]; pageParams: unknown[] })
 
 interface PagedQuery {
   currentData?: unknown;
-  /** It isn't asked for. */
+  /** True if the query is skipped. */
   isUninitialized: boolean;
   isFetching: boolean;
   isFetchingNextPage: boolean;
@@ -38,7 +38,7 @@ interface PagedQuery {
 
 export function usePaging(query: PagedQuery): Paging {
   const { isFetching, hasNextPage, fetchNextPage, refetch } = query;
-  // The end may be reached while the list is being refreshed, which keeps the next page waiting.
+  // If the user reaches the end while the list is being refreshed, the next page is fetched after that.
   const [wantsMore, setWantsMore] = useState(false);
   useEffect(() => {
     if (!wantsMore || isFetching) return;
@@ -49,7 +49,7 @@ export function usePaging(query: PagedQuery): Paging {
     isLoading: isFetching && !query.currentData,
     isLoadingMore: query.isFetchingNextPage,
     isError: query.isError,
-    // A list also says that its end is reached when the sign of a page, or of its loss, comes below it.
+    // A list calls this again when a loading indicator or an error appears below it. That must not fetch another page.
     loadMore: () => setWantsMore(hasNextPage && !query.isFetchingNextPage && !query.isError),
     retry: () => void (query.isFetchNextPageError ? fetchNextPage() : refetch()),
     refresh: async () => {

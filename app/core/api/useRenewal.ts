@@ -6,15 +6,15 @@ import { ONE_SECOND } from 'app/design-system/time/durations';
 import { timeSince } from 'kits/timeSince';
 import { useCallback, useRef } from 'react';
 
-/** For so long nobody expects anything new. */
+/** A list isn't refreshed again within this time. */
 const FRESH_MS = 30 * ONE_SECOND;
 
-/** Asks for a list's newest page again while its screen is looked at, and when somebody comes back to it. */
+/** Refreshes the first page of a list while its screen is in front, and when the user returns to it. */
 export function useRenewal(refresh: () => Promise<void>, contentOffset: ScrollOffset): void {
   const isAppFocused = useAppFocus();
   const askedAt = useRef(Date.now());
   const renew = useLatestHandler(() => {
-    // The pages below the first would go under the eyes of who has scrolled to them.
+    // A refresh drops the pages below the first, so it would remove what a user who has scrolled down is reading.
     if (contentOffset.value > 0 || timeSince(askedAt.current) < FRESH_MS) return;
     askedAt.current = Date.now();
     void refresh();

@@ -8,7 +8,7 @@ interface FailingQuery {
   refetch: () => void;
 }
 
-/** Asks again every half a minute for what can't be had: servers may fall silent while the internet is there. */
+/** Refetches a failed query every 30 seconds: a server may be unreachable although the internet works. */
 export function useRetry({ isError, refetch }: FailingQuery): void {
   useEffect(() => {
     if (!isError) return;

@@ -1,8 +1,8 @@
 import { z } from 'zod';
 
-/** How well the maker knows a site. */
+/** How far Kestrel has verified a site. */
 export const VerifiedLevel = {
-  /** The maker's own sites. */
+  /** First-party sites. */
   Brindle: 'brindle',
   Partner: 'partner',
   Community: 'community',

@@ -35,22 +35,22 @@ export const WalletManagerApiTags = [
 
 export type WalletManagerApiTag = (typeof WalletManagerApiTags)[number];
 
-/** Of the server's paged lists. */
+/** The page size of the server's lists. */
 export const DEFAULT_PAGE_SIZE = 10;
 
 export const dynamicBaseQuery = fetchBaseQuery({
   baseUrl: WALLET_MANAGER_URL,
-  // Phones wait for a lost answer for ever, and while one is awaited the cache doesn't ask again.
+  // Without a limit, phones wait for a lost response for ever, and the cache doesn't refetch meanwhile.
   timeout: 30 * ONE_SECOND,
   prepareHeaders: headers => headers.set('api_key', PROXY_API_KEY),
 });
 
-/** Tells the server which app asks. The feature flags are enciphered for it. */
+/** Identifies the app to the server. It is also a part of the key that decrypts the feature flags. */
 export const CLIENT_IDENTIFIER = `VevezeRazodo/${device.osName.toLowerCase()}/${device.appVersion}`;
 
 /**
- * The wallet-manager server and the proxy on its host. The room that asks adds its endpoints, in a file
- * that also holds the schemas of their answers.
+ * The wallet-manager server and the proxy on its host. Each feature adds its own endpoints, in a file with the schemas
+ * of their responses.
  */
 export const walletManagerApi = createApi({
   reducerPath: 'walletManagerApi',

@@ -28,7 +28,7 @@ const quickAccessDApps = createEntityAdapter({
   selectId: ({ categories, url }: QuickAccessDApp) => `${categories[0] ?? ''}_${url}`,
 });
 
-/** Reads the collection itself, `state.app.quickAccessDApps`. */
+/** Takes the collection itself, `state.app.quickAccessDApps`. */
 export const { selectAll: selectAllDApps } = quickAccessDApps.getSelectors();
 
 export type ExpiredSessionType = 'token' | 'password';
@@ -49,7 +49,7 @@ const sizes = screen.getSizes();
 const initialState = {
   isUnlocked: false,
   isReady: false,
-  /** A text shows the overlay with that text. */
+  /** Whether the loading overlay is shown. A string is shown as its text. */
   appLoading: false as boolean | string,
   quickAccessDApps: quickAccessDApps.getInitialState(),
   highlightedDApps: [] as QuickAccessDApp[],
@@ -63,9 +63,12 @@ const initialState = {
   decodedConfig: DEFAULT_DECODED_CONFIG,
   windowDimensions: sizes.window,
   screenDimensions: sizes.screen,
-  /** The device holds wallets that no list names, until the PIN opens them. */
+  /**
+   * The device holds wallets that aren't in the stored list, as after a reinstallation on an iPhone. Unlocking with the
+   * PIN restores the list.
+   */
   isWalletListLost: false,
-  /** An older install has left wallets that wait to be moved. */
+  /** An older version of the app has left wallets that still have to be migrated. */
   hasLegacyWallet: false,
 };
 
@@ -120,7 +123,7 @@ const appSlice = createSlice({
     builder
       .addCase(appUnlocked, state => {
         state.isUnlocked = true;
-        // The overlay of the lock screen goes together with it: the home screen is drawn once.
+        // Hides the overlay of the lock screen in the same update, so that the home screen renders only once.
         state.appLoading = false;
       })
       .addCase(appLocked, state => {

@@ -1,7 +1,10 @@
 /** The URL schemes that a web page may hand to the system when the server names none. */
 export const ALLOWED_PROTOCOLS_TO_DEEPLINK = ['itms-appss:', 'tg:'];
 
-/** Never loaded in the app's web views: they would verify the wallet's own domain for a page. */
+/**
+ * WalletConnect's Verify service. Never loaded in the app's web views, where it would verify the wallet's own domain
+ * for a page.
+ */
 export const BLOCKED_HOSTNAMES = ['verify.walletconnect.com', 'verify.walletconnect.org'];
 
 /** The server's common configuration, as far as the app reads it. */
@@ -25,7 +28,7 @@ export const DEFAULT_COMMON_CONFIG: CommonConfig = {
   enable_quest_coming_soon: false,
 };
 
-/** The feature flags that the server sends enciphered. A flag may be null when the server says so. */
+/** The feature flags, which the server sends encrypted. A flag is null if the server says so. */
 export interface DecodedConfig {
   disabled_tabs: string[] | null;
   enable_quest_coming_soon: boolean | null;

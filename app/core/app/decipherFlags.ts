@@ -16,7 +16,10 @@ const $flags = z.object({
   disable_home_banner: flag(DEFAULT_DECODED_CONFIG.disable_home_banner),
 });
 
-/** Reads the base64 text of an initialisation vector and AES-256-CFB data. Throws on any fault. */
+/**
+ * Decrypts and parses the feature flags: a base64 text of an initialisation vector and AES-256-CFB data. Throws if it
+ * can't be read.
+ */
 export function decipherFlags(data: string, passphrase: string): DecodedConfig {
   const key = sha256(new TextEncoder().encode(passphrase.toLowerCase()));
   const bytes = Uint8Array.from(atob(data), character => character.charCodeAt(0));

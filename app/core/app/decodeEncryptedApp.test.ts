@@ -4,7 +4,7 @@ import { decodeEncryptedApp } from './decodeEncryptedApp';
 
 const SUFFIX = '-kestrel-sandbox-flags';
 
-/** As the server does it. */
+/** Encrypts flags as the server does. */
 function encipher(text: string, passphrase = `client-ios-1-2-3${SUFFIX}`): string {
   const key = createHash('sha256').update(passphrase).digest();
   const vector = Buffer.alloc(16, 7);

@@ -1,10 +1,7 @@
 import { FEATURE_FLAG_KEY_SUFFIX } from 'app/core/config/buildConfig';
 import { DEFAULT_DECODED_CONFIG, type DecodedConfig } from './commonConfig';
 
-/**
- * Deciphers the server's feature flags. Without the build's key, and with data that can't be read,
- * the default flags apply.
- */
+/** Decrypts the server's feature flags. Returns the default flags if the build has no key or the data can't be read. */
 export async function decodeEncryptedApp(
   data: string | undefined,
   clientIdentifier: string,

@@ -5,15 +5,15 @@ import { type QuickAccessDApp, setQuickAccessDApps } from './appSlice';
 const MOST_PRODUCTS = 100;
 
 /**
- * Fills the quick-access dApps with what the discovery service lists, and gives whether it did. After a failure
- * they stay as they are.
+ * Fetches the quick-access dApps from the discovery service. Returns whether that worked. After a failure, the old ones
+ * stay.
  */
 export const fetchDiscoveryListProducts = typedCreateAsyncThunk(
   'discovery/initialDiscoveryLayoutConfigs',
   async (_argument: undefined, { dispatch }) => {
     const { layoutWidgetConfigs, listProducts } = discoveryApi.endpoints;
     try {
-      // Nobody reads it, but without a layout the service has nothing to offer.
+      // The layout isn't used, but without one the service has nothing to offer.
       await dispatch(layoutWidgetConfigs.initiate(undefined, { subscribe: false })).unwrap();
       const question = listProducts.initiate(
         { ps: MOST_PRODUCTS },

@@ -8,7 +8,7 @@ const selectPrivacyPolicyUrl = findUrl('privacy_policy');
 const selectTermsOfUseUrl = findUrl('terms_of_use_2');
 const selectSupportUrl = findUrl('support');
 
-/** Nothing until the server has told it. */
+/** These URLs are `undefined` until the server's settings have been fetched. */
 export const usePrivacyPolicyUrl = () => useAppSelector(selectPrivacyPolicyUrl);
 export const useTermsOfUseUrl = () => useAppSelector(selectTermsOfUseUrl);
 export const useSupportUrl = () => useAppSelector(selectSupportUrl);

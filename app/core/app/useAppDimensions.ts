@@ -10,7 +10,7 @@ export const useScreenDimensions = () => useAppSelector(state => state.app.scree
 
 const isSame = (a: Size, b: Size) => a.width === b.width && a.height === b.height;
 
-/** Keeps the sizes in the store up to date. The root component calls it, and nobody else. */
+/** Keeps the sizes of the window and the screen in the store up to date. Only the root component calls it. */
 export function useAppDimensions() {
   const dispatch = useAppDispatch();
   const windowSize = useWindowDimensions();

@@ -4,7 +4,7 @@ import { reachability } from 'app/platform/reachability';
 import { useCallback, useEffect } from 'react';
 import { setIsInternetReachable } from './appSlice';
 
-/** Keeps the store told whether the internet can be reached; when nobody knows, it can. */
+/** Stores whether the internet can be reached. If that is unknown, it counts as reachable. */
 export function useInternetReachable(): void {
   const dispatch = useAppDispatch();
   const isFocused = useAppFocus();
@@ -15,7 +15,7 @@ export function useInternetReachable(): void {
 
   useEffect(() => {
     if (!isFocused) return;
-    // Nobody has heard of what changed while the app was away.
+    // Changes while the app was in the background haven't been reported.
     reachability.getCurrent().then(tell, error => Log.error('useInternetReachable', error));
     return reachability.subscribe(tell);
   }, [isFocused, tell]);

@@ -3,7 +3,7 @@ const developmentKeys = require('./developmentKeys.json');
 const ENVIRONMENTS = ['test', 'staging', 'production'];
 
 /**
- * Stops a build for an environment that the app doesn't know, which it would trust like a test, and a staging or
+ * Stops a build for an unknown environment, which the app would trust like a test build. Also stops a staging or
  * production build that lacks a key which the app reads. Only test builds fall back to the sandbox.
  */
 function requireBuildKeys(environment) {

@@ -1,12 +1,12 @@
 type CrashEvent = { level?: string };
 type CrashHint = { originalException?: unknown };
 
-/** What React Native's and Expo's `fetch` say: phones have the second one. */
+/** The messages of failed requests, of React Native's and of Expo's `fetch`. Phones use the second one. */
 const FAILED_REQUEST = /Network request failed|^fetch failed: /;
 
 /**
- * Decides on a crash report before it leaves the device: fatal ones always go, of the rest only
- * errors that aren't a failed request. A failure in here must not lose a report.
+ * Decides whether a crash report leaves the device. Fatal ones always do. Of the others, only errors are sent, and no
+ * failed requests. An exception in here must not lose a report.
  */
 export function filterCrashEvent<Event extends CrashEvent>(
   event: Event,

@@ -1,10 +1,9 @@
-// The values: `installGlobals.ts`.
+// `installGlobals.ts` sets the values.
 import type { LittleBrowser as PageOverlay } from '../links/LittleBrowser';
 import type { ToastService } from '../toast/toastSlice';
 import type { Logger } from './Logger';
 
 declare global {
-  /** The app's logger. */
   var Log: typeof Logger;
   var Toast: ToastService;
   /** Shows a web page over the app. */

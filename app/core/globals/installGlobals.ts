@@ -3,7 +3,7 @@ import { LittleBrowser } from '../links/LittleBrowser';
 import { toastArise } from '../toast/toasts';
 import { Logger } from './Logger';
 
-/** Puts the services in place that any code reads without importing them. */
+/** Sets the global variables, which any code can use without an import. */
 export function installGlobals(): void {
   globalThis.Log = Logger;
   globalThis.Toast = { arise: toastArise };

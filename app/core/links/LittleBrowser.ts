@@ -7,9 +7,9 @@ import { isValidHttpUrl } from 'app/platform/webView/isValidHttpUrl';
 
 export interface LittleBrowserRequest {
   initialUri: string;
-  /** Whether it can shrink to its upper bar. */
+  /** Whether the user can minimise it to its top bar. */
   minimizeable?: boolean;
-  /** Whether the page may talk to the wallet. */
+  /** Whether the page may send requests to the wallet. */
   sessionRequired?: boolean;
 }
 
@@ -17,9 +17,9 @@ export const setLittleBrowser = createAction<LittleBrowserRequest | null>(
   'browser/setLittleBrowser',
 );
 
-/** A browser for one page, over whatever screen shows. It has no tabs. */
+/** A browser without tabs, which shows one page over any screen. */
 export const LittleBrowser = {
-  /** Takes the place of a page that it shows already. */
+  /** Replaces the page that is already open, if any. */
   open(initialUri: string, options: Omit<LittleBrowserRequest, 'initialUri'> = {}): void {
     if (isValidHttpUrl(initialUri)) store.dispatch(setLittleBrowser({ ...options, initialUri }));
     else {
@@ -30,7 +30,7 @@ export const LittleBrowser = {
   close: () => void store.dispatch(setLittleBrowser(null)),
 };
 
-/** Opens a page over the screen when the current account has no Browser tab. False says that it has one. */
+/** Opens a page in the little browser if the current account has no Browser tab. Returns `false` if it has one. */
 export function openWithoutTab(url: string): boolean {
   const state = store.getState();
   if (selectHomeTabs(state).includes('Browser')) return false;

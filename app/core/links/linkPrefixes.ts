@@ -17,7 +17,7 @@ export const linkPrefixes = [
   FURTHER_LINK_PREFIX,
 ];
 
-/** What follows the prefix in one of the app's links; nothing for links of others. */
+/** The part of one of the app's links after its prefix. `undefined` for all other links. */
 export function getLinkPath({ href }: URL, prefixes = linkPrefixes): string | undefined {
   if (href.startsWith(INTERNAL_DEEPLINK_PREFIX)) return href.slice(INTERNAL_DEEPLINK_PREFIX.length);
   // "https://wallet.example.org" begins with "https://wallet.example" and belongs to somebody else.

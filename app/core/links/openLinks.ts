@@ -10,11 +10,11 @@ import { isValidHttpUrl } from 'app/platform/webView/isValidHttpUrl';
 import { useEffect } from 'react';
 import { INTERNAL_DEEPLINK_PREFIX } from './linkPrefixes';
 
-// None of these rejects: a link that nothing on the device opens is no fault of the app's.
+// None of these functions rejects: if nothing on the device can open a link, that isn't the app's fault.
 
 /**
- * Leaves an address to the system. It isn't asked first whether anything opens it: a phone says no to
- * every scheme that the app hasn't declared.
+ * Opens a URL with the system. It doesn't check first whether any app can open it: phones say no for every scheme that
+ * this app hasn't declared.
  */
 export async function safeOpenUrl(url: string): Promise<void> {
   try {
@@ -28,13 +28,13 @@ export async function safeOpenUrl(url: string): Promise<void> {
 export const openInternalLink = (path: string, prefix = INTERNAL_DEEPLINK_PREFIX): Promise<void> =>
   safeOpenUrl(`${prefix}${path}`);
 
-/** Shows a web page in a new tab of the wallet's own browser, or over the screen where that has no tab. */
+/** Shows a web page in a new tab of the wallet's browser, or in the little browser if there is no Browser tab. */
 export async function openInAppBrowser(url: string): Promise<void> {
   await new Promise<void>(resolve => requestInteractions(resolve, 0));
   await openInternalLink(`in_app_browser?url=${encodeURIComponent(url)}`);
 }
 
-/** Opens a link that a server gave: pages in the wallet's own browser, all else by the system. */
+/** Opens a link that a server has sent: web pages in the wallet's browser, all other links with the system. */
 export async function safeHandleURL(url: string): Promise<void> {
   if (!URL.canParse(url)) {
     Log.error('handleURL error', url);
@@ -43,25 +43,27 @@ export async function safeHandleURL(url: string): Promise<void> {
   await (isValidHttpUrl(url) ? openInAppBrowser(url) : safeOpenUrl(url));
 }
 
-/** Shows a web page in the system's own browser, over the app. */
+/** Shows a web page in the system's in-app browser, over the app. */
 export async function openNativeInAppBrowser(url: string, look?: PageLook): Promise<void> {
   try {
     await browserTab.open(url, look);
   } catch (error) {
-    // Every iPhone has one: there it only is open already.
+    // Every iPhone has such a browser. There, an error means that it is already open.
     if (!device.isIOS) Toast.arise({ content: appLabels.webView.notSupported, intent: 'danger' });
     Log.error('openNativeInAppBrowser', error);
   }
 }
 
-/** The same for the pages of shops: with their title and a button to close them, in the theme's colours. */
+/**
+ * Like `openNativeInAppBrowser`, but for the pages of shops: with their title, a close button and the theme's colours.
+ */
 export function useOpenInAppBrowser(): (url: string) => Promise<void> {
   const { colors } = useSorrel();
   return url =>
     openNativeInAppBrowser(url, {
       showTitle: true,
       dismissButtonStyle: 'close',
-      // On iPhones the title and the button would go with the bars.
+      // On iPhones, the title and the close button would disappear together with the bars.
       enableBarCollapsing: device.isAndroid,
       toolbarColor: colors['background-default'],
       secondaryToolbarColor: colors['background-default'],
@@ -69,7 +71,7 @@ export function useOpenInAppBrowser(): (url: string) => Promise<void> {
     });
 }
 
-/** Gets the system's own browser ready for the pages that the app shows in it. */
+/** Starts the system's in-app browser in the background, so that pages open in it without delay. */
 export function useWarmBrowserTab(): void {
   useEffect(() => {
     whenIdle()

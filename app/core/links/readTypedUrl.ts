@@ -1,5 +1,5 @@
 import { trimMarks } from 'kits/trimMarks';
 
-/** The web address that was typed or pasted. iPhones make one "—" of two hyphens, which no host has. */
+/** Reads a URL that was typed or pasted. iPhones turn two hyphens into "—", which no host contains. */
 export const readTypedUrl = (text: string): string =>
   trimMarks(text).replace(/^(https?:\/\/)?[^/?#\s]+/i, host => host.replaceAll('—', '--'));

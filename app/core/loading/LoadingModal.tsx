@@ -8,13 +8,13 @@ import { useLongWait } from 'app/design-system/time/waiting';
 import { FadeIn } from 'react-native-reanimated';
 import { SETTLING } from './useAppLoading';
 
-/** Covers the wallet while something is under way that nothing may disturb. */
+/** Covers the wallet while something is in progress that no touch may disturb. */
 export function LoadingModal() {
   const loading = useAppSelector(state => state.app.appLoading);
   return loading === false ? null : <LoadingOverlay message={loading === true ? '' : loading} />;
 }
 
-/** Takes every touch from the first moment on. */
+/** Blocks all touches at once, but shows a progress indicator only if the wait is long. */
 function LoadingOverlay({ message }: { message: string }) {
   const isSettling = message === SETTLING;
   const isLong = useLongWait(!isSettling);

@@ -2,7 +2,7 @@ import { setAppLoading } from 'app/core/app/appSlice';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { useCallback, useMemo } from 'react';
 
-/** All is done, and only touches are still held back: nothing shows it. */
+/** The work is done, but touches are still blocked for a moment. Nothing shows this state. */
 export const SETTLING = 'settling';
 
 /** Shows the loading overlay, with a text if one is given, or hides it. */

@@ -8,13 +8,16 @@ const SETTLE_MS = 500;
 
 interface Overlay {
   showText: (text: string) => void;
-  /** For the end of what has moved something under the finger: a second tap would press that. */
+  /**
+   * Blocks touches for another moment. Call it after something has moved under the finger, where the second tap of a
+   * double tap would hit it.
+   */
   settle: () => Promise<void>;
 }
 
 /**
- * Runs an action behind the loading overlay. A second press on its button starts no second one, and an
- * error that the action doesn't explain itself is shown as a general one.
+ * Runs an action behind the loading overlay. A second press on its button doesn't start it again. If the action fails,
+ * the error is shown.
  */
 export function useBehindOverlay() {
   const setLoading = useSetAppLoading();
@@ -28,7 +31,7 @@ export function useBehindOverlay() {
         };
         setLoading(true);
         try {
-          // The overlay is drawn before the work holds the screen up.
+          // The overlay must be rendered before the work blocks the screen.
           await nextFrame();
           await run({ showText: setLoading, settle });
         } catch (error) {

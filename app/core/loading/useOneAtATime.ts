@@ -1,6 +1,6 @@
 import { useCallback, useRef } from 'react';
 
-/** Runs an action, and no second one before it has ended: people press twice. */
+/** Runs an action only if the last one has ended: people press twice. */
 export function useOneAtATime() {
   const isRunning = useRef(false);
   return useCallback(async (run: () => Promise<void>) => {

@@ -2,8 +2,8 @@ import { type ComponentType, useEffect, useState } from 'react';
 import { keepLoading } from './keepLoading';
 
 /**
- * A component whose code comes once it is needed. React's `lazy` would take the screen around it along when the
- * code can't be had, for good.
+ * A component whose code is loaded when it is needed. With React's `lazy`, a failed download would break the whole
+ * screen around it for good.
  */
 export function useWhenNeeded<Props>(
   isNeeded: boolean,

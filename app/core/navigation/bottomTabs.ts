@@ -6,6 +6,6 @@ export const BOTTOM_TAB_BUTTON_HEIGHT = 42;
 /** The room under the buttons. Where a phone has a notch, its bottom inset is enough. */
 const BOTTOM_BAR_LOWER_GAP = device.hasNotch ? 0 : 16;
 
-/** The bar lies over the tab screens: what they show last has to stay clear of it. */
+/** The height of the tab bar. It covers the lower part of the tab screens, so their content has to end above it. */
 export const useBottomTabHeight = (): number =>
   useSafeAreaInsets().bottom + BOTTOM_TAB_BUTTON_HEIGHT + BOTTOM_BAR_LOWER_GAP;

@@ -3,7 +3,7 @@ import type { BottomTab } from 'app/core/settings/BottomTab';
 import { selectIsViewOnly } from 'app/core/store/selectIsViewOnly';
 import type { RootState } from 'app/shell/store/store';
 
-/** The home tabs in their order, and whether an account that only watches gets to see them. */
+/** The home tabs in their order, and whether a watch-only account has them. */
 const HOME_TABS: Record<BottomTab, { showInViewOnly: boolean }> = {
   Portfolio: { showInViewOnly: true },
   Discovery: { showInViewOnly: false },
@@ -13,7 +13,7 @@ const HOME_TABS: Record<BottomTab, { showInViewOnly: boolean }> = {
   Notifications: { showInViewOnly: false },
 };
 
-/** The tabs to show. "Portfolio" stays when nothing else would: there is always a home. */
+/** The tabs to show. "Portfolio" is shown if no other tab is left: there must always be a home. */
 export function listHomeTabs(isViewOnly: boolean, hidden: readonly string[]): BottomTab[] {
   const shown = (Object.keys(HOME_TABS) as BottomTab[]).filter(
     tab => (!isViewOnly || HOME_TABS[tab].showInViewOnly) && !hidden.includes(tab),

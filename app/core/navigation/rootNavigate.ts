@@ -5,16 +5,16 @@ import {
 } from '@react-navigation/native';
 import type { HomeParams, RootParams } from './routes';
 
-// Navigation from code outside the screens. It does nothing before there are any.
+// Navigation for code outside the screens. It does nothing before the first screen is mounted.
 
-/** The one reference to the navigation root; `isReady()` tells whether it holds a route yet. */
+/** The ref of the navigation root. `isReady()` returns whether it has a route yet. */
 export const navigationRef = createNavigationContainerRef<RootParams>();
 
 type RootRoute = {
   [Name in keyof RootParams]: [name: Name, params?: RootParams[Name]];
 }[keyof RootParams];
 
-/** Opens a root route, or goes back to it: there is never a second wallet above the first. */
+/** Opens a root route, or returns to it if it is already open: there is never a second wallet above the first. */
 export function rootNavigate(...[name, params]: RootRoute): void {
   if (!navigationRef.isReady()) return;
   navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }));
@@ -37,7 +37,7 @@ function attempt(name: string, navigate: () => void, done?: () => void): void {
   done?.();
 }
 
-/** Opens the places of the app; `done` runs after failures too. */
+/** Opens the main screens of the app. `done` is called even after an error. */
 export const Navigate = {
   auth: (params?: RootParams['Auth'], done?: () => void) =>
     attempt('auth', () => rootNavigate('Auth', params), done),
@@ -46,7 +46,7 @@ export const Navigate = {
   home: (params?: HomeTarget, done?: () => void) =>
     attempt(
       'home',
-      // What lies over the tabs goes, instead of a second home screen coming over it.
+      // Closes the screens above the tabs, instead of opening a second home screen.
       () => rootNavigate('Main', { screen: 'Home', params: params as HomeTarget, pop: true }),
       done,
     ),

@@ -8,30 +8,30 @@ import type {
 import type { ScanFrom } from 'app/transactions/ScanFrom';
 import type { SignedIn } from 'app/wallets/ziveder/rules/judgeSignIn';
 
-/** Who has signed in on the way to a Ziveder wallet, the first one of the device or one more. */
+/** The person who has signed in for a Ziveder wallet. "new" is for the device's first wallet, "add" for another one. */
 type WayByEmail = { type: 'new' | 'add'; person: SignedIn };
 
-/** Whether a restored wallet is the device's first one or joins those that are there. */
+/** Whether a restored wallet is the device's first one ("onboarding") or is added to others. */
 export type RestoreMode = 'onboarding' | 'conventional';
 
 /**
- * The parameters of every route. Names are shared with app links, analytics and the screens that a
- * dApp may open: they never change. Each screen keeps its own line true, and `app/shell/navigation/
- * screens.ts` says what each route shows.
+ * The parameters of all routes. App links, analytics and dApps use the names of the routes, so the names never change.
+ * Keep a screen's line here up to date when its parameters change. `app/shell/navigation/screens.ts` says what each
+ * route shows.
  *
- * Phrases, keys, passwords, tokens and PINs travel from screen to screen in these parameters: they live in memory only,
- * and go with their screen. Addresses (`formatLinkPath`) and crash reports never carry them.
+ * Recovery phrases, keys, passwords, tokens and PINs are passed between screens in these parameters. They exist only in
+ * memory, and are gone when their screen closes. URLs (`formatLinkPath`) and crash reports never contain them.
  *
- * These lead to a wallet, to the first one as well as to a further one.
+ * The routes of `SharedParams` lead to a wallet, whether it is the first one or another one.
  */
 export type SharedParams = {
-  /** `defaultIndex` 1 asks for a private key first. */
+  /** With `defaultIndex` 1, the screen first offers to enter a private key. */
   ImportSeed: { isAddMore?: boolean; defaultIndex?: number } | undefined;
   EnterSeed: { isAddMore?: boolean } | undefined;
   Login: { type?: 'new' | 'add' } | undefined;
   Register: { type?: 'new' | 'add' } | undefined;
   RegisterEmailSocial: { type?: 'new' | 'add' } | undefined;
-  /** Without a sign-in it backs the device's wallet up. */
+  /** "backup" needs no sign-in: it backs up the wallet that is on the device. */
   SetupRecoveryPassword: WayByEmail | { type: 'backup' };
   /** "verify" asks for the password that another device has set. */
   EnterRecoveryPassword: WayByEmail | { type: 'verify' };
@@ -55,7 +55,7 @@ export type AuthParams = SharedParams & {
   Welcome: undefined;
 };
 
-/** Inside the tab of the quests. */
+/** The routes inside the quests tab. */
 export type QuestParams = {
   RovudAvevovHome: undefined;
   MyQuests: { url?: string } | undefined;
@@ -67,7 +67,7 @@ export type HomeParams = {
   Discovery: undefined;
   Browser: { url?: string } | undefined;
   RovudAvevov: NavigatorScreenParams<QuestParams> | undefined;
-  /** Opens on that network, which becomes the current one. */
+  /** With `chainConfigId`, it opens on that network, which becomes the current one. */
   Activity: { chainConfigId?: string } | undefined;
   Notifications: undefined;
 };
@@ -76,7 +76,7 @@ type OwnPageParams = { id?: string; url?: string; title?: string };
 
 type AccountParams = { address: string; walletId: string };
 
-/** The screen that shows the code, to which the steps of a payment request return. */
+/** The screen with the QR code. The steps of a payment request return to it. */
 type ReceiveFlow = { flow: 'MyQRCode' | 'Deposit' };
 
 export type MainParams = SharedParams & {
@@ -85,7 +85,7 @@ export type MainParams = SharedParams & {
   ConfirmBackup: { seedPhrase: string };
   PasscodeUnlock: { onUnlock: (pin: string) => void; onCancel: () => void };
   NFTDetails: { sigId: string };
-  /** Whoever opens them may know the recipient already, or the amount in whole tokens. */
+  /** The recipient's address, or the amount in whole tokens, if already known. */
   SelectToken: { address?: string } | undefined;
   SelectRecipient: { address?: string } | undefined;
   EnterAmount: { amount?: string } | undefined;
@@ -95,11 +95,11 @@ export type MainParams = SharedParams & {
   ImportPrivateKey: undefined;
   ImportAddress: undefined;
   Preferences: undefined;
-  /** From a link the flag arrives as text, and any text counts. */
+  /** In links the flag is text, and any text counts as true. */
   Settings: { autoSheetNetworks?: boolean | string } | undefined;
   EditAddress: AccountParams;
   RenameAddress: AccountParams;
-  /** With a chain and a token it is one of that token's transfers. */
+  /** With a chain and a token, it shows one of that token's transfers. */
   ActivityDetails: { sigId: string; chainId?: number; tokenAddress?: string };
   RecoveryPhrase: { walletId: string };
   PrivateKey: { address: string };
@@ -117,9 +117,9 @@ export type MainParams = SharedParams & {
   ChangeRecoveryPassword: { walletId: string };
   ChangeLockMethod: undefined;
   DeleteAccount: { walletId: string };
-  /** Sellers deliver on the home chain, so a token of another one gets no offer. */
+  /** Sellers deliver only on the home chain, so there are no offers for tokens of another chain. */
   BuyToken: { currency?: string; tokenSymbol?: string; chainId?: number };
-  /** Opens on that way of getting assets in. */
+  /** `screen` is the way to deposit that is shown first. */
   Deposit: { screen?: 'QR' | 'EXCHANGES' | 'ON_RAMP' } | undefined;
   InternalMode: undefined;
   NotificationPreferences: undefined;
@@ -133,7 +133,7 @@ export type MainParams = SharedParams & {
   DeveloperSettings: undefined;
   CustomRPC: undefined;
   AddEditCustomRPC: { mode: 'add' } | { mode: 'edit'; data: ChainConfig };
-  /** Of the maker's pages an address may come in place of the id. */
+  /** First-party pages can also be opened by their URL instead of an id. */
   QuestDetails: OwnPageParams;
   BrowserBookmarks: undefined;
   BrowserRecents: undefined;
@@ -157,7 +157,7 @@ export type MainParams = SharedParams & {
   Unlock: undefined;
 };
 
-/** What opens above everything, with and without a wallet. */
+/** Screens that open above all others, with or without a wallet. */
 export type TopParams = {
   WebView: { uri: string; title?: string };
   SetupCompleted: SetupCompletedParams;

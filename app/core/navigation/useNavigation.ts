@@ -9,22 +9,22 @@ import type {
   TopParams,
 } from './routes';
 
-// The calling screen's navigation. The four differ only in the routes that they know, which are those
-// that the screen can reach.
+// The navigation of the calling screen. These hooks differ only in their types, which contain the routes that the
+// screen can reach.
 
-/** For what stands in several navigators. */
+/** For screens that belong to several navigators. */
 export const useNavigation = () =>
   useAnyNavigation<NativeStackNavigationProp<SharedParams & TopParams>>();
 
-/** For the screens of the open wallet. */
+/** For the screens of the unlocked wallet. */
 export const useCompositedMainNavigation = () =>
   useAnyNavigation<
     NativeStackNavigationProp<Omit<MainParams & HomeParams & RootParams, 'Auth' | 'Unlock'>>
   >();
 
-/** For the screens on the way to a first wallet. */
+/** For the screens that lead to a first wallet. */
 export const useAuthNavigation = () =>
   useAnyNavigation<NativeStackNavigationProp<Omit<AuthParams & RootParams, 'Main'>>>();
 
-/** For what opens above everything. */
+/** For screens that open above all others. */
 export const useRootNavigation = () => useAnyNavigation<NativeStackNavigationProp<RootParams>>();

@@ -1,7 +1,10 @@
-/** "denied" can still be asked for; "blocked" only the system's settings change. */
+/** "denied" can still be requested. "blocked" can only be changed in the system's settings. */
 export type PermissionStatus = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable';
 
-/** Something that the system asks its owner about, as the device facility that needs it gives it. */
+/**
+ * A permission that the user grants in a prompt of the system. The module that needs it provides it, such as
+ * `app/platform/calendar`.
+ */
 export interface Permission<Name extends string = string> {
   name: Name;
   check(): Promise<PermissionStatus>;
@@ -9,8 +12,8 @@ export interface Permission<Name extends string = string> {
 }
 
 /**
- * Asks for those permissions that are still open, and gives the status of each by its name. Null
- * when nothing was given or the system fails: callers take it as a refusal.
+ * Requests the permissions that are still open, and returns the status of each by its name. Returns null without a
+ * permission or if the system fails: callers treat that as a refusal.
  */
 export async function safeRequestPermissions<Name extends string>(
   permissions?: Permission<Name> | Permission<Name>[],
@@ -18,7 +21,7 @@ export async function safeRequestPermissions<Name extends string>(
   if (!permissions) return null;
   try {
     const statuses: [Name, PermissionStatus][] = [];
-    // One after the other: the system shows one question at a time.
+    // One after the other: the system shows one prompt at a time.
     for (const permission of [permissions].flat()) {
       const status = await permission.check();
       statuses.push([permission.name, status === 'denied' ? await permission.request() : status]);

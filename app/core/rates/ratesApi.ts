@@ -12,7 +12,7 @@ const LIMIT_MS = 10_000;
 
 const $rates = z.object({ result: $validEntries(z.number().positive()) });
 
-/** Units of each currency for one of the given; of several currencies only the first counts. */
+/** How many units of each currency equal one unit of the given one. Of several currencies, only the first counts. */
 export async function fetchExchangeRates(
   assets: string | string[],
 ): Promise<Record<string, number> | undefined> {
@@ -43,7 +43,7 @@ export const ratesApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
     /** Units of each currency for one US dollar, also kept in the state. */
     usdQuotes: build.query<Record<string, number>, void>({
-      // Its age is that of the rates in the state.
+      // Never dropped: `refreshUsdQuotes` reads the age of the stored rates from this entry.
       keepUnusedDataFor: Number.POSITIVE_INFINITY,
       queryFn: async (_argument, { dispatch }) => {
         const rates = await fetchExchangeRates('usd');
@@ -63,7 +63,7 @@ export const { useUsdQuotesQuery } = ratesApi;
 
 const OLD_AFTER_MS = 60 * 60_000;
 
-/** Asks for the rates again when they are old, or lack the display currency's. It never rejects. */
+/** Fetches the rates again if they are older than an hour, or lack the display currency. It never rejects. */
 export const refreshUsdQuotes = () => (dispatch: AppDispatch, getState: () => RootState) => {
   const { fulfilledTimeStamp = 0 } = ratesApi.endpoints.usdQuotes.select()(getState());
   const force =

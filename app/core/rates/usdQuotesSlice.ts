@@ -18,7 +18,7 @@ const usdQuotesSlice = createSlice({
   },
 });
 
-/** It reads the slice itself, `state.usdQuotes`. */
+/** Takes the slice itself, `state.usdQuotes`. */
 export const { selectById: getUsdQuote } = quotes.getSelectors();
 export const { setUsdQuotes } = usdQuotesSlice.actions;
 export const usdQuotesReducer = usdQuotesSlice.reducer;

@@ -48,7 +48,7 @@ export const Currencies: Record<CurrencyCode, Currency> = {
   sgd: currency('sgd', 'Singapore Dollar', '$'),
 };
 
-/** These have no smaller coin in use, so nobody writes hundredths of them. */
+/** Amounts in these currencies have no decimals, since no smaller coins are in use. */
 export const WHOLE_CURRENCIES: readonly string[] = [
   CurrencyCode.VND,
   CurrencyCode.JPY,

@@ -106,7 +106,7 @@ const settingsSlice = createSlice({
     },
   },
   extraReducers: builder =>
-    // What protects whoever holds the device stays as it was chosen.
+    // A reset keeps the choices that protect the user of the device, such as hidden balances.
     builder.addCase(
       walletReset,
       ({

@@ -3,7 +3,7 @@ import type { AppDispatch, RootState } from 'app/shell/store/store';
 interface StoreAccess {
   getState(): RootState;
   dispatch: AppDispatch;
-  /** Tells of every change. Returns what ends it. */
+  /** Calls the listener after every change. Returns a function that unsubscribes it. */
   subscribe(listener: () => void): () => void;
 }
 

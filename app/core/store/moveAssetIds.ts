@@ -1,10 +1,10 @@
 import { isPlainObject } from '@reduxjs/toolkit';
 import type { networkMoved } from './walletEvents';
 
-/** What follows the network's address in an asset's id. Another network's address may begin in the same way. */
+/** What follows a network's RPC URL in the id of an asset. The URL of another network may start with the same text. */
 const ASSET = /^_0x[\da-f]{40}(_|$)/i;
 
-/** The same data with the ids that a network's assets have at its new address. */
+/** Replaces the network's old RPC URL with its new one in the ids of its assets. */
 export function moveAssetIds<Data>(
   data: Data,
   { from: { rpcUrl: from }, to: { rpcUrl: to } }: ReturnType<typeof networkMoved>['payload'],

@@ -10,15 +10,15 @@ const loaded: ServerCache[] = [];
 let addToCurrentStore: ((cache: ServerCache) => void) | undefined;
 
 /**
- * Gives a server's cache its place in the store as soon as its code is loaded. The first screen
- * asks no server, so that none of them holds it up.
+ * Adds the cache of a server to the store when its code is loaded. The first screen uses no server, so it doesn't wait
+ * for the caches.
  */
 export function addToStore(cache: ServerCache): void {
   loaded.push(cache);
   addToCurrentStore?.(cache);
 }
 
-/** Called when a store is made: it gets every cache, those that are there and those that come. */
+/** Called when a store is created. Adds the caches that are already loaded, and later the others. */
 export function connectServerCaches(add: (cache: ServerCache) => void): void {
   loaded.forEach(add);
   addToCurrentStore = add;

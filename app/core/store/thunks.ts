@@ -2,15 +2,15 @@ import { type Action, type AsyncThunkPayloadCreator, createAsyncThunk } from '@r
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { store } from './access';
 
-/** An asynchronous operation that knows the types of the store. */
+/** `createAsyncThunk` with the types of the store. */
 export const typedCreateAsyncThunk = createAsyncThunk.withTypes<{
   state: RootState;
   dispatch: AppDispatch;
 }>();
 
 /**
- * An asynchronous operation whose argument holds a PIN, a phrase or a key. Its actions carry a
- * function in place of the argument: no log, inspector or store can write that out.
+ * Creates a thunk whose argument contains a PIN, a phrase or a key. Its actions carry a function instead of the
+ * argument, so that no log, inspector or store can record the secret.
  */
 export function createSecretThunk<Returned, Argument>(
   type: string,
@@ -41,6 +41,6 @@ const afterInteraction = typedCreateAsyncThunk(
   },
 );
 
-/** Lets the screen settle between a heavy change of the state and what follows it. */
+/** Dispatches an action that changes a lot, and runs the callback once the screen has settled. */
 export const dispatchAfterInteraction = (action: Dispatchable, callback?: Callback) =>
   store.dispatch(afterInteraction([action, callback]));

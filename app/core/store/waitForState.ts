@@ -1,6 +1,6 @@
 import { store } from './access';
 
-/** Resolves once the store says so, or with `false` after the time that is given. */
+/** Resolves with `true` once `isSo` returns true, or with `false` after `longestMs`. */
 export async function waitForState(isSo: () => boolean, longestMs?: number): Promise<boolean> {
   if (isSo()) return true;
   return new Promise(resolve => {

@@ -3,15 +3,15 @@ import type { ChainConfig } from 'app/chains/ChainConfig';
 import type { WalletRecords } from 'app/wallets/rules/toRecords';
 import type { WalletAccount, WalletData } from 'app/wallets/walletRecords';
 
-/** A wallet that was added or grew, with all its accounts. */
+/** A wallet that is new or has new accounts, with all its accounts. */
 export interface AddedWallet {
   wallet: WalletData;
   accounts: WalletAccount[];
 }
 
 /**
- * What slices react to. They are the fulfilled actions of operations, named here so that a slice
- * needn't import those operations and all that they know.
+ * Actions that slices react to. Most are the `fulfilled` actions of thunks. They are defined here so that a slice
+ * needn't import those thunks with all their dependencies.
  */
 export const walletReset = createAction('auth/resetWallet/fulfilled');
 export const appUnlocked = createAction('app/unlock/fulfilled');
@@ -22,10 +22,10 @@ export const privateKeyAdded = createAction<AddedWallet>('wallet/addPrivateKeyWa
 export const zivederWalletAdded = createAction<AddedWallet>('wallet/zivederWalletAdded');
 export const addressAdded = createAction<AddedWallet>('wallet/addAddressWallet/fulfilled');
 
-/** The user wants to keep to one network. Its coin takes the place of what was chosen before. */
+/** The user has chosen to use a single network. Its native coin becomes the token to swap from. */
 export const singleChainChosen = createAction<{ coin: string }>('settings/singleChainChosen');
 
-/** A network's node has another address. What is kept under the old one goes along. */
+/** The RPC URL of a network has changed. Data stored under the old URL is moved to the new one. */
 export const networkMoved = createAction<{ from: ChainConfig; to: ChainConfig }>(
   'chainConfigs/networkMoved',
 );
@@ -33,10 +33,10 @@ export const networkMoved = createAction<{ from: ChainConfig; to: ChainConfig }>
 /** Another account is the current one. */
 export const accountChanged = createAction('auth/changeAccount/fulfilled');
 
-/** Addresses that no wallet holds any more. Whoever keeps something for an account drops it then. */
+/** Addresses that no wallet holds any more. Slices delete what they store for these accounts. */
 export const accountsForgotten = createAction<string[]>('wallet/accountsForgotten');
 
-/** The wallet module holds nothing any more. */
+/** All wallets have been removed from the device. */
 export const walletsWiped = createAction('wallet/wiped');
-/** The records as they follow from what the wallet module really holds. */
+/** The list of wallets, rebuilt from those that the wallet module really holds. */
 export const walletsMatched = createAction<WalletRecords>('wallet/matched');

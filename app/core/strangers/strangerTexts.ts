@@ -1,12 +1,12 @@
 import { BLANK, TURNING_MARKS } from 'kits/dapp/hiddenLetters';
 
 /*
- * Sites, dApps, contracts, tokens, nodes and servers write texts that the wallet shows. Nobody may take one for the
- * wallet's own words: so a name is short and stands where names stand, and whatever else is said stands in quotation
- * marks. Each such text passes one of these functions on its way to the screen.
+ * Sites, dApps, contracts, tokens, nodes and servers write texts that the wallet shows. Users mustn't mistake them for
+ * the wallet's own words. So names are short and appear only where names belong, and all other texts are in quotation
+ * marks. Each such text passes through one of these functions before it is shown.
  */
 
-/** They shape the letter before them, as in "🏳️‍🌈", and take no room. */
+/** Characters that change the look of the one before them, as in "🏳️‍🌈". They have no width. */
 const SHAPING = '\\u200c\\u200d\\ufe00-\\ufe0f\\u{e0020}-\\u{e007f}';
 const GAP = new RegExp(`^[${BLANK}]+|(?![${SHAPING}])[${BLANK}]{2,}|[\\s\\p{Cc}]`, 'gu');
 const VISIBLE = new RegExp(`[^${BLANK}]`, 'u');
@@ -21,7 +21,10 @@ const LONGEST_UNIT = 20;
 const LONGEST_QUOTATION = 80;
 const LONGEST_TEXT = 10_000;
 
-/** One line that reads as it is written. Empty when nothing of the text can be seen. A second time changes nothing. */
+/**
+ * Makes a text one line that reads as it is written: without gaps and without characters that change the reading
+ * direction. Empty if nothing is visible. Applying it again changes nothing.
+ */
 export function toLine(text: unknown, longest = MOST_LOOKED_AT, end = '…'): string {
   if (typeof text !== 'string') return '';
   const line = text.slice(0, MOST_LOOKED_AT).replace(TURNING_MARKS, '').replace(GAP, ' ').trim();
@@ -30,29 +33,38 @@ export function toLine(text: unknown, longest = MOST_LOOKED_AT, end = '…'): st
   return letters.length > longest ? `${letters.slice(0, longest).join('')}${end}` : line;
 }
 
-/** What a site, a dApp or a collection calls itself. */
+/** The name of a site, a dApp or a collection, cut to 30 characters. */
 export const toName = (text: unknown): string => toLine(text, LONGEST_NAME);
 
-/** What a server calls a network, a piece of a collection or a transaction: quoted where it is longer than a name. */
+/**
+ * A server's name for a network, an NFT or a transaction. It may have 60 characters, but is quoted if it has more than
+ * 30.
+ */
 export function toLabel(text: unknown): string {
   const quoted = quote(text, LONGEST_LABEL);
   return [...quoted].length > LONGEST_NAME + '“”'.length ? quoted : toName(text);
 }
 
-/** What a token calls itself. */
+/** A token's symbol, cut to 8 characters. */
 export const toSymbol = (text: unknown): string => toLine(text, LONGEST_SYMBOL, '...');
 
-/** The same beside an amount that somebody has or pays: two honest tokens may differ in their last letters only. */
+/**
+ * A token's symbol beside an amount, cut to 20 characters: the symbols of two honest tokens may differ only at their
+ * ends.
+ */
 export const toUnit = (text: unknown): string => toLine(text, LONGEST_UNIT, '...');
 
-/** What somebody says, in quotation marks that it can't end by itself. Empty when nothing is said. */
+/**
+ * Puts a text in quotation marks. Its own quotation marks are removed, so that it can't end the quotation. Empty if
+ * nothing is visible.
+ */
 export function quote(text: unknown, longest = LONGEST_QUOTATION): string {
   if (typeof text !== 'string') return '';
   const words = toLine(text.slice(0, MOST_LOOKED_AT).replace(QUOTATION_MARKS, ''), longest);
   return words && `“${words}”`;
 }
 
-/** The same for a text of several paragraphs, each on a line of its own. */
+/** Like `quote`, but for a text of several paragraphs. Each paragraph stays on a line of its own. */
 export function quoteText(text: unknown): string {
   if (typeof text !== 'string') return '';
   const words = text

@@ -9,11 +9,11 @@ const GAP_BELOW_INSET = 20;
 type ToastContainerProps = {
   /** Shows only the toasts raised with `$custom`, and leaves all others to the root's container. */
   $custom?: boolean;
-  /** Points from the parent's top edge, in place of the safe area's. */
+  /** Points from the parent's top edge. By default, the toasts start below the safe area. */
   topInset?: number;
 };
 
-/** Draws the toasts over its parent, the newest on top. */
+/** Shows the toasts over its parent, the newest on top. */
 export function ToastContainer({ $custom = false, topInset }: ToastContainerProps) {
   const insets = useSafeAreaInsets();
   const toasts = useAppSelector(state => state.toast.toasts);
@@ -27,7 +27,7 @@ export function ToastContainer({ $custom = false, topInset }: ToastContainerProp
       right={0}
       top={topInset ?? insets.top + GAP_BELOW_INSET}
       mx="36"
-      // A screen's header lies over what follows it.
+      // Without it, a screen's header would cover the toasts.
       zIndex={1}
       pointerEvents="box-none"
       testID="idContainerToast"

@@ -20,7 +20,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import type { ToastRecord } from './toastSlice';
 import { toastDestroy, toastFlee } from './toasts';
 
-// Ends the spring where it can't be seen any more, half a second before its last trembling.
+// Ends the spring when its movement is no longer visible, half a second before it comes to rest.
 const spring = { ...animatedCommonConfigs.spring, energyThreshold: 1e-4 };
 
 /** A closed toast keeps its place for a moment before those below it move up. */
@@ -85,7 +85,8 @@ export function ToastItem({ toast }: { toast: ToastRecord }) {
     return () => clearTimeout(timer);
   }, [open, id]);
 
-  // Its screen was left before the toast had closed: the next one with such toasts would show it again.
+  // If its screen closes first, the toast is removed. Otherwise the next container for `$custom` toasts would show it
+  // again.
   useEffect(() => (toast.$custom ? () => toastDestroy(id) : undefined), [toast.$custom, id]);
 
   const motion = useAnimatedStyle(() => ({
@@ -106,7 +107,7 @@ export function ToastItem({ toast }: { toast: ToastRecord }) {
       <StyledPressable
         testID={testID}
         accessible={false}
-        // The keyboard closes the toast by its icon.
+        // With a keyboard, the toast is closed by its icon.
         tabIndex={-1}
         onPress={closable ? close : undefined}
         flexDirection="row"

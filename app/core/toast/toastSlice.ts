@@ -13,7 +13,7 @@ export interface ToastOptions {
   closable?: boolean;
   onDismiss?: () => void;
   testID?: string;
-  /** Leaves the toast to a container of the same kind, such as one in a sheet. */
+  /** Shows the toast only in a container for `$custom` toasts, such as one in a sheet. */
   $custom?: boolean;
 }
 
@@ -33,7 +33,7 @@ export interface ToastService {
 
 const MOST_TOASTS = 5;
 
-// Automatic tests read slower than people.
+// Automated tests need more time than people to read a toast.
 const LEAST_DURATION_MS = ENV === 'test' ? 8000 : 2000;
 
 /** The milliseconds that people need to read a message. */

@@ -21,7 +21,7 @@ beforeAll(async () => {
 });
 afterAll(() => sandbox.stop());
 
-/** The data of the next event that arrives under this name. */
+/** Waits for an event with this name, and returns its data. */
 async function arrival(name: string) {
   for (;;) {
     const found = (await sandbox.events()).findLast(({ data }) => data.event === name);
@@ -48,7 +48,7 @@ test('a launch opens a session of the same user, and each event tells which came
   trackingManager.sendEvent(Click, Settings, 'Auto Lock', {
     action_properties: { minutes: 5, os: 'mine' },
   });
-  // What happened before the account was changed belongs to the old one.
+  // The event was sent before this change, so it belongs to the old account.
   store.dispatch(setCurrentAccount(null));
 
   const event = await arrival('click_settings_auto-lock');

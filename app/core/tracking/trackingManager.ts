@@ -10,7 +10,7 @@ export { TrackingActionType, TrackingCategory } from './vocabulary';
 
 type Detail = string | number | boolean | null | undefined | Detail[] | { [name: string]: Detail };
 
-/** The compiler refuses details under these names: no event may tell a secret. */
+/** The compiler refuses properties with these names: no event may contain a secret. */
 type SecretName =
   | 'access_token'
   | 'mnemonic'
@@ -30,7 +30,7 @@ export interface EventProperties {
 
 type CommonProperties = ReturnType<TrackingManager['getCommonProperties']>;
 
-/** The app's one entry to analytics. Nothing here fails, and nothing is waited for. */
+/** All of the app's analytics go through this. Its methods never throw, and callers never wait for them. */
 class TrackingManager {
   /** The master switch of events and screen views. */
   enableTrack = true;
@@ -96,7 +96,7 @@ class TrackingManager {
     try {
       // Read before anything is waited for: the next action may change the account.
       const common = this.getCommonProperties();
-      // What an event tells of is drawn first.
+      // The screen renders first.
       await whenIdle();
       this.#collector ??= this.#open(common);
       work(await this.#collector, common);
@@ -116,7 +116,7 @@ class TrackingManager {
 
 export const trackingManager = new TrackingManager();
 
-/** Counts a press. */
+/** Sends a click event. */
 export const trackClick = (
   category: TrackingCategory,
   name: string,
@@ -129,7 +129,7 @@ export const trackClick = (
     details && { action_properties: details },
   );
 
-/** Lets the platform count screens if the person agrees. The wallet's own events don't depend on it. */
+/** Turns on the platform's own screen statistics if the user agrees. The wallet's own events don't depend on it. */
 export async function requestAnalyticsPermissions(): Promise<void> {
   try {
     screenViews.setEnabled(await screenViews.requestPermission());

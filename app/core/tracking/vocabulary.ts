@@ -1,4 +1,4 @@
-/** What a person did. */
+/** What the user did. */
 export const TrackingActionType = {
   Click: 'Click',
   KeyPress: 'KeyPress',

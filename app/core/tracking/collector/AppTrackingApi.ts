@@ -14,7 +14,7 @@ export interface AnalyticsEvent {
   data: { event?: string; [field: string]: unknown };
 }
 
-/** The device, as each event tells of it. */
+/** The data about the device that each event contains. */
 export function platformData() {
   const isPhone = device.isIOS || device.isAndroid;
   return {
@@ -29,7 +29,7 @@ export function platformData() {
 /** The time now in UTC, such as "2026-01-31 23:59:59". */
 export const getTimestamp = (): string => new Date().toISOString().slice(0, 19).replace('T', ' ');
 
-/** Completes an event for the collector. What the event says itself counts more than what is added. */
+/** Completes an event for the collector. The event's own fields override the added ones. */
 export function createEventData(
   { type, data }: AnalyticsEvent,
   storage: TrackingStore,
@@ -46,10 +46,10 @@ export function createEventData(
   return { type, data: { ...platform, ...generated, ...data } };
 }
 
-/** An event goes out every two seconds: those of a silent collector would pile up. */
+/** A heartbeat is sent every two seconds. Without a limit, requests to an unresponsive collector would pile up. */
 const LIMIT_MS = 10_000;
 
-/** Brings events to the collector. An event that doesn't get through is lost. */
+/** Sends events to the collector. Events that can't be delivered are lost. */
 export class AppTrackingApi {
   readonly #url: string;
   readonly #platform = platformData();
@@ -63,7 +63,7 @@ export class AppTrackingApi {
       const completed = events.map(event => createEventData(event, storage, this.#platform));
       if (ENABLE_EVENT_DEBUG_LOG) completed.forEach(logEvent);
       await withinTime(LIMIT_MS, async signal => {
-        // Whatever the collector answers, the events have arrived.
+        // Whatever the response is, the collector has received the events.
         const answer = await fetch(this.#url, {
           method: 'POST',
           headers: {
@@ -73,7 +73,7 @@ export class AppTrackingApi {
           body: JSON.stringify({ events: completed }),
           signal,
         });
-        // A browser takes a request for unfinished until its answer has been read.
+        // A browser treats a request as unfinished until its response has been read.
         await answer.text();
       });
       const latestEvent = events.at(-1)?.data.event;

@@ -10,9 +10,9 @@ type EventData = Record<string, unknown>;
 
 interface Beginning {
   sessionId?: string;
-  /** Counts at the first launch only: afterwards the stored one stays. */
+  /** Only used at the first launch. After that, the stored id stays. */
   userId?: string;
-  /** Opens a new session also where a stored one could go on. */
+  /** Starts a new session even if a stored one could continue. */
   force?: boolean;
   /** Seconds after which a session ends by itself. */
   sessionTimeout?: number;
@@ -24,10 +24,10 @@ interface Beginning {
 
 const HEARTBEAT_MS = 2_000;
 
-/** One for the whole process, whichever client started it. */
+/** A single heartbeat for the whole process, whichever client has started it. */
 let heartbeat: ReturnType<typeof setInterval> | undefined;
 
-/** The collector's client. It has nothing to say before it is initialised with a key, and never fails. */
+/** The collector's client. It sends nothing before it is initialised with a key, and never throws. */
 export class QuillAnalytics {
   readonly #storage: TrackingStore;
   readonly #api: AppTrackingApi;
@@ -75,7 +75,7 @@ export class QuillAnalytics {
     if (reset) this.#forgetLatestEvent();
   }
 
-  /** Opens the next session when the time of this one is over. */
+  /** Starts a new session if the time of this one is over. */
   resetSession(): void {
     const { sessionTimeout } = this.#storage.getConfig();
     const { sessionCreatedAt, ...data } = this.#storage.getData();
@@ -97,7 +97,7 @@ export class QuillAnalytics {
     heartbeat = undefined;
   }
 
-  /** Forgets the installation. */
+  /** Deletes all stored data, including the id of this installation. */
   invalidate(): void {
     this.#storage.clearAll();
     this.stopHeartbeatEvent();
@@ -117,7 +117,7 @@ export class QuillAnalytics {
 
 const toBase64 = (text: string) => btoa(String.fromCharCode(...new TextEncoder().encode(text)));
 
-/** Begins the session of this launch, under the name that the installation has had from the first. */
+/** Starts a new session for this launch. The installation keeps the user id of its first launch. */
 export async function openCollector(
   commonProperties: Record<string, unknown>,
 ): Promise<QuillAnalytics> {

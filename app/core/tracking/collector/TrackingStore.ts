@@ -2,9 +2,9 @@ import type { KeyValueStore } from 'app/platform/keyValueStore/types';
 import { z } from 'zod';
 
 const $config = z.object({
-  /** What the collector is shown; nothing is sent while it is empty. */
+  /** Sent to the collector as authorization. While it is empty, no events are sent. */
   apiKey: z.string().default(''),
-  /** Names this installation, for good. */
+  /** The permanent id of this installation. */
   userId: z.string().optional(),
   sessionId: z.string().default(''),
   /** Seconds after which a session ends by itself. */
@@ -12,9 +12,9 @@ const $config = z.object({
 });
 
 const $data = z.object({
-  /** The last event that arrived, which the next ones refer to. */
+  /** The last event that the collector has received. The next events refer to it. */
   latestEvent: z.string().optional(),
-  /** Milliseconds since the epoch; kept while sessions end by themselves. */
+  /** Milliseconds since the epoch. Only set if sessions have a timeout. */
   sessionCreatedAt: z.number().optional(),
 });
 
@@ -24,7 +24,7 @@ export type TrackingData = z.output<typeof $data>;
 const CONFIG_KEY = 'tracking_config_key';
 const DATA_KEY = 'tracking_data_key';
 
-/** What the collector's client remembers between launches. */
+/** What the collector's client stores between launches. */
 export class TrackingStore {
   readonly #items: KeyValueStore;
   #config: TrackingConfig = $config.parse({});
@@ -34,7 +34,7 @@ export class TrackingStore {
     this.#items = items;
   }
 
-  /** Reads what was stored. A record that can't be read counts as none. */
+  /** Reads the stored records. A record that can't be read counts as missing. */
   async initialStore(): Promise<void> {
     const [config, data] = await Promise.all([
       this.#items.get(CONFIG_KEY),
