@@ -15,7 +15,7 @@ const card = (item_index: number, more = {}) => ({
   ...more,
 });
 
-test('the cards come in their order, and a bad one costs only itself', async () => {
+test('the cards are sorted by their index, and only an invalid card is dropped', async () => {
   const extra_info = { product_type: 'game' };
   const { items } = await read([
     card(3),
@@ -57,7 +57,7 @@ test.each([
   expect(sections.map(({ title, data }) => [title, ...data.map(({ id }) => id)])).toEqual(expected);
 });
 
-test('products are dApps and games with an address; what is no list of them is an error', async () => {
+test('only dApps and games with a URL are products, and a response without a list of them is an error', async () => {
   const product = (id: string, more = {}) => ({ ...found(id), social_platforms: [], ...more });
   const readProducts = (items: unknown) =>
     readAnswer(listProducts.initiate({ ps: 100 }), { result: { items } });

@@ -8,7 +8,7 @@ const [owl, wren] = [
   { id: 'wren', size: 9 },
 ];
 
-test('a bad item is logged under its alias and costs only itself', () => {
+test('an invalid item is logged under its alias and dropped, and the others stay', () => {
   const log = jest.spyOn(Log, 'error');
   const set = transformEntitySet($bird, [owl, { id: 'egg', size: '?' }, wren], {
     selectId,
@@ -33,7 +33,7 @@ test('ids and items follow the sorted order', () => {
   ]);
 });
 
-test('the first page that holds an item gives it', () => {
+test('an item is taken from the first page that has it', () => {
   const page = (size: number) => ({ entities: { owl: { id: 'owl', size } } });
   expect(selectItemFromInfiniteEntitySet('owl', [{ entities: {} }, page(1), page(2)])?.size).toBe(
     1,

@@ -27,7 +27,7 @@ beforeEach(async () => {
   ({ store } = await openTestStore());
 });
 
-test('every request carries the key, and those for settings name the app', async () => {
+test('every request carries the API key, and those for settings name the app', async () => {
   const mark = await sandbox.mark();
   const { data } = await store.dispatch(chainsApi.endpoints.getConfigs.initiate());
   expect(data?.chains.map(({ chainId }) => chainId)).toEqual(CHAIN_PLANS.map(({ id }) => id));
@@ -115,7 +115,7 @@ test.each([
     externalAuthApi.endpoints.exchangeDiscordToken.initiate(code, { track: false }),
     { token: { access_token: 'discord-token' } },
   ],
-])('the server tells of %s', async (_what, ask, expected) => {
+])('reads %s from the server', async (_what, ask, expected) => {
   const { data, error } = await store.dispatch(
     ask as ReturnType<typeof settingsApi.endpoints.getCommon.initiate>,
   );
@@ -129,7 +129,7 @@ test.each([
   ['a broken connection', { drop: 'request' }, { status: 'FETCH_ERROR' }],
   ['an answer of another form', { remove: ['/chains'] }, { name: 'ZodError' }],
 ] satisfies [string, Fault, object][])(
-  '%s ends as an error, and the next request is as good as new',
+  '%s ends as an error, and the next request works again',
   async (_what, fault, expected) => {
     jest.spyOn(console, 'error').mockImplementation();
     const ask = () =>
@@ -140,7 +140,7 @@ test.each([
   },
 );
 
-test('the news end when every item is there', async () => {
+test('the news have no next page once all items are loaded', async () => {
   const { initiate } = notificationsApi.endpoints.getNotifications;
   let news = await store.dispatch(initiate(ALICE));
   while (news.hasNextPage) {
@@ -149,7 +149,7 @@ test('the news end when every item is there', async () => {
   expect(news.data?.pages.map(({ items }) => items.length)).toEqual(Array(10).fill(10));
 });
 
-test('a changed preference shows at once on every screen, and is taken back when the server refuses it', async () => {
+test('a changed preference shows at once on every screen, and is reverted if the server refuses it', async () => {
   const { getNotificationPreferences, updateNotificationPreferences } = preferencesApi.endpoints;
   const queries = [[ALICE, BOB], [BOB]].map(addresses => ({
     addresses: addresses.join(','),
@@ -202,7 +202,7 @@ test('a device id stays one segment of the path', async () => {
   ]);
 });
 
-test('the exchange rates go into the state, or tell that there are none', async () => {
+test('exchange rates are stored, and a failed request is an error', async () => {
   const ask = () =>
     store.dispatch(ratesApi.endpoints.usdQuotes.initiate(undefined, { forceRefetch: true }));
   const mark = await sandbox.mark();

@@ -13,7 +13,7 @@ test.each([appLocked, walletReset])('$type locks the app', event => {
   expect([unlocked.isUnlocked, appReducer(unlocked, event()).isUnlocked]).toEqual([true, false]);
 });
 
-test('a quick-access app is named by its first category and address', () => {
+test('the id of a quick-access dApp consists of its first category and its URL', () => {
   const dApp = (url: string, ...categories: string[]) => ({
     id: '1',
     title: '',
@@ -30,7 +30,7 @@ test('a quick-access app is named by its first category and address', () => {
   expect(selectAllDApps(quickAccessDApps)).toHaveLength(3);
 });
 
-test('a new height keeps the width', () => {
+test('updating only the height keeps the width', () => {
   const { width } = initial.windowDimensions;
   const { windowDimensions } = appReducer(initial, updateWindowDimensions({ height: 1 }));
   expect(windowDimensions).toEqual({ width, height: 1 });

@@ -8,7 +8,8 @@ export async function decodeEncryptedApp(
   keySuffix = FEATURE_FLAG_KEY_SUFFIX,
 ): Promise<DecodedConfig> {
   try {
-    if (!data || !keySuffix) throw new Error('There is nothing to decipher, or no key');
+    if (!data || !keySuffix)
+      throw new Error('The encrypted feature flags or their key are missing');
     const { decipherFlags } = await import('./decipherFlags');
     return decipherFlags(data, `${clientIdentifier.replace(/[/.]/g, '-')}${keySuffix}`);
   } catch (error) {

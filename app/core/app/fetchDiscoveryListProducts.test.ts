@@ -6,7 +6,7 @@ import { fetchDiscoveryListProducts } from './fetchDiscoveryListProducts';
 const sandbox = provideSandbox();
 const PRODUCTS = '/manager/discovery-center/public/products';
 
-test('each run asks for the dApps anew, and a failed one leaves them as they were', async () => {
+test('each run fetches the dApps again, and a failed run keeps the old ones', async () => {
   const logged = jest.spyOn(Log, 'error').mockImplementation();
   const { store } = await openTestStore();
   const load = async () => {

@@ -7,7 +7,7 @@ import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { useInternetReachable } from './useInternetReachable';
 
-test('whoever switches the network on in the settings finds it on in the app', async () => {
+test('a connection that was switched on in the system settings is noticed when the app returns', async () => {
   let tell = (_status: AppStateStatus) => {};
   const { store } = await openTestStore();
   jest.spyOn(appState, 'subscribe').mockImplementation(listener => {

@@ -6,7 +6,7 @@ const complete = Object.fromEntries(
   Object.keys(developmentKeys).map(key => [`EXPO_PUBLIC_${key}`, 'https://wallet.example']),
 );
 
-test('a production build without a key that the app reads stops with its name', () => {
+test('a production build without a key that the app reads fails, and names the key', () => {
   const { EXPO_PUBLIC_MPC_API_URL: _, ...incomplete } = complete;
   expect(() => requireBuildKeys({ ...incomplete, EXPO_PUBLIC_ENV: 'production' })).toThrow(
     'Missing build keys: EXPO_PUBLIC_MPC_API_URL',
@@ -15,7 +15,7 @@ test('a production build without a key that the app reads stops with its name', 
   requireBuildKeys({});
 });
 
-test.each(['prod', 'Production', ''])('no build passes for the environment "%s"', name => {
+test.each(['prod', 'Production', ''])('a build for the unknown environment "%s" fails', name => {
   expect(() => requireBuildKeys({ ...complete, EXPO_PUBLIC_ENV: name })).toThrow(
     `Unknown environment: ${name}`,
   );

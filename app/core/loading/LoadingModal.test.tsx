@@ -8,7 +8,7 @@ import { Provider } from 'react-redux';
 import { LoadingModal } from './LoadingModal';
 import { SETTLING } from './useAppLoading';
 
-test('a long wait is shown, and not what holds touches back after its end', async () => {
+test('the overlay shows a long wait, but not the time after it in which touches are still blocked', async () => {
   jest.useFakeTimers();
   const store = configureStore({ reducer: { app: appReducer } });
   await render(

@@ -14,7 +14,7 @@ const MainScreens = () => (
   </Main.Navigator>
 );
 
-test('the way home leads back to the one wallet and its one home screen', async () => {
+test('`Navigate.home` returns to the one home screen, and closes all screens above it', async () => {
   const done = jest.fn();
   Navigate.home(undefined, done);
   await render(

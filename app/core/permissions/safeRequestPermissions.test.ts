@@ -6,7 +6,7 @@ const permission = (name: string, status: PermissionStatus) => ({
   request: jest.fn(async (): Promise<PermissionStatus> => 'granted'),
 });
 
-test('asks only for what is still open', async () => {
+test('requests only the permissions that can still be requested', async () => {
   const camera = permission('camera', 'granted');
   const photos = permission('photos', 'blocked');
   const calendar = permission('calendar', 'denied');
@@ -19,7 +19,7 @@ test('asks only for what is still open', async () => {
   expect(photos.request).not.toHaveBeenCalled();
 });
 
-test('gives null without a permission and when the system fails', async () => {
+test('returns null without a permission, or if the system fails', async () => {
   const broken = { ...permission('camera', 'denied'), check: () => Promise.reject(new Error()) };
   expect(await safeRequestPermissions()).toBeNull();
   expect(await safeRequestPermissions(broken)).toBeNull();

@@ -8,7 +8,7 @@ test.each([
   ['a currency', 'usd', '/usd'],
   ['the first of several currencies', ['', 'eur', 'vnd'], '/eur'],
   ['all of several tokens', [first, second], `?addresses=${first}%2C${second}`],
-])('asks for %s', async (_what, assets, asked) => {
+])('fetches the rates for %s', async (_what, assets, asked) => {
   const send = jest
     .spyOn(globalThis, 'fetch')
     .mockResolvedValue(Response.json({ result: { eur: 0.92, vnd: 'many' } }));
@@ -16,13 +16,13 @@ test.each([
   expect(send.mock.lastCall?.[0]).toBe(`${EXCHANGE_RATE_URL}/v2/prices${asked}`);
 });
 
-test('tells nothing when it is asked for nothing', async () => {
+test('returns `undefined` without an asset', async () => {
   const log = jest.spyOn(Log, 'error');
   expect(await fetchExchangeRates([''])).toBeUndefined();
   expect(log).toHaveBeenCalledWith('Fetch exchange rate error: ', new Error('Invalid arguments'));
 });
 
-test('an answer that breaks off is waited for no longer than ten seconds', async () => {
+test('a response that breaks off times out after ten seconds', async () => {
   jest.useFakeTimers();
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (_url, request) => {
     const body = new ReadableStream({
@@ -40,7 +40,7 @@ test.each([
   ['59 minutes later', 59, 1],
   ['61 minutes later', 61, 2],
   ['once the clock was set back by a year', -365 * 24 * 60, 2],
-])('%s the rates are asked for again if they are old', async (_when, minutes, times) => {
+])('%s, the rates are fetched again only if they are old', async (_when, minutes, times) => {
   const { store } = await openTestStore();
   const send = jest
     .spyOn(globalThis, 'fetch')

@@ -20,7 +20,8 @@ export async function fetchExchangeRates(
     const url = toUrl([assets].flat().filter(Boolean));
     return await withinTime(LIMIT_MS, async signal => {
       const answer = await fetch(url, { signal });
-      if (!answer.ok) throw new Error(`The exchange rates answered ${answer.status}`);
+      if (!answer.ok)
+        throw new Error(`The exchange rate service responded with status ${answer.status}`);
       return $rates.parse(await answer.json()).result;
     });
   } catch (error) {

@@ -13,12 +13,12 @@ type Action = Parameters<typeof settingsReducer>[1];
 const after = (...actions: Action[]) =>
   actions.reduce(settingsReducer, settingsReducer(undefined, { type: '' }));
 
-test('a value that is already set leaves the state object as it is', () => {
+test('setting a value that is already set returns the same state object', () => {
   const state = after(setHideTinyAmount(true));
   expect(settingsReducer(state, setHideTinyAmount(true))).toBe(state);
 });
 
-test('the tabs that the user brought back go when experimental features are switched off', () => {
+test('switching off experimental features hides the tabs that the user had brought back', () => {
   const on = after(setBottomTabToggle({ Browser: true }), setBottomTabToggle({ Discovery: true }));
   expect(on.bottomTabToggle).toEqual({ Browser: true, Discovery: true, RovudAvevov: false });
   expect(settingsReducer(on, setExperimentalEnabled(true)).bottomTabToggle).toBe(
@@ -31,7 +31,7 @@ test('the tabs that the user brought back go when experimental features are swit
   });
 });
 
-test('a wallet reset brings back the dollar and keeps the masked balances', () => {
+test('a wallet reset restores the dollar and keeps the masked balances', () => {
   const state = after(setCurrency(Currencies.vnd), setShowBalance(false), walletReset());
   expect(state).toMatchObject({ currency: { code: 'usd' }, showBalance: false });
 });

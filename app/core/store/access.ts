@@ -15,7 +15,7 @@ export function provideStore(real: StoreAccess): void {
 }
 
 function requireStore(): StoreAccess {
-  if (!current) throw new Error('The store is used before it is made');
+  if (!current) throw new Error('The store was used before it was created');
   return current;
 }
 

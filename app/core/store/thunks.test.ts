@@ -2,7 +2,7 @@ import { setShowBalance } from 'app/core/settings/settingsSlice';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { dispatchAfterInteraction } from './thunks';
 
-test('the follow-up runs after the change, and its failure is a result and no exception', async () => {
+test('the callback runs after the change, and its error becomes a rejected action, not an exception', async () => {
   const { store } = await openTestStore();
   const failure = new Error('The follow-up failed');
   const seen: boolean[] = [];

@@ -27,10 +27,10 @@ test.each([
   ],
   ['one that was read before', toLabel, toLabel(ORDER), toLabel(ORDER)],
   ['a text', quoteText, '\u202eA "coin".\r\n\n\u3164\nFor  all.\n', '“A coin.\nFor all.”'],
-])('%s stays what it is', (_what, tell, text, shown) => {
+])('texts of strangers are made safe to show: %s', (_what, tell, text, shown) => {
   expect(tell(text)).toBe(shown);
 });
 
-test('a text of some megabytes is cut at once', () => {
+test('a text of several megabytes is cut quickly', () => {
   expect(toLine(' a'.repeat(1e7), 3)).toBe('a a…');
 });

@@ -33,7 +33,7 @@ async function openToasts({ $custom }: { $custom?: boolean } = {}) {
 const getTexts = () =>
   screen.queryAllByTestId('changePassToast').map(text => text.props.children as string);
 
-test('a sixth toast pushes the oldest out, which hears of it', async () => {
+test('a sixth toast removes the oldest one, whose `onDismiss` is called', async () => {
   const getToasts = await openToasts();
   const onDismiss = jest.fn();
   await act(async () => {
@@ -68,7 +68,7 @@ test('a toast stays for as long as its text takes to read, unless it names a tim
   expect(getToasts().map(({ duration }) => duration)).toEqual([10_500, 700]);
 });
 
-test('a container draws only the toasts of its kind, and takes them with it', async () => {
+test('a container shows only the toasts of its kind, and removes them when it unmounts', async () => {
   const getToasts = await openToasts({ $custom: true });
   await act(async () => {
     Toast.arise({ content: 'For the root' });
@@ -80,7 +80,7 @@ test('a container draws only the toasts of its kind, and takes them with it', as
   expect(getToasts().map(({ content }) => content)).toEqual(['For the root']);
 });
 
-test('a text that can not be copied is not said to be', async () => {
+test("a text that can't be copied isn't reported as copied", async () => {
   await openToasts();
   jest.spyOn(clipboard, 'setText').mockRejectedValueOnce(new Error('Not allowed'));
   await act(async () => {

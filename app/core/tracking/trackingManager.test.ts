@@ -30,7 +30,7 @@ async function arrival(name: string) {
   }
 }
 
-test('a launch opens a session of the same user, and each event tells which came before', async () => {
+test('a launch starts a new session for the same user, and each event names the one before it', async () => {
   const { store } = await openTestStore();
   const account = {
     walletId: 'w',
@@ -79,7 +79,7 @@ test('a launch opens a session of the same user, and each event tells which came
   });
 });
 
-test('an unlock after a lock opens one new session', async () => {
+test('an unlock after a lock starts exactly one new session', async () => {
   const before = await arrival('Settings');
   trackingManager.startSession();
   trackingManager.sendView('Same');
@@ -94,7 +94,7 @@ test('an unlock after a lock opens one new session', async () => {
   expect(second?.session_id).toBe(first?.session_id);
 });
 
-test('nothing is sent while tracking is off, and no detail may be named like a secret', async () => {
+test('nothing is sent while tracking is off, and the types refuse properties that are named like secrets', async () => {
   const mark = await sandbox.mark();
   trackingManager.enableTrack = false;
   trackingManager.sendView('Home');

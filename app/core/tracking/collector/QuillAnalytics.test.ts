@@ -16,7 +16,7 @@ afterEach(() => jest.useRealTimers());
 const openClient = () =>
   new QuillAnalytics(new TrackingStore(new DeviceMemory()), new AppTrackingApi());
 
-test('one heart beats for the whole process, until it is stopped', () => {
+test('there is one heartbeat for the whole process, until it is stopped', () => {
   const [first, second] = [openClient(), openClient()];
   first.initialize('key', { force: true });
   second.initialize('key', { force: true });
@@ -27,7 +27,7 @@ test('one heart beats for the whole process, until it is stopped', () => {
   expect(send).toHaveBeenCalledTimes(4);
 });
 
-test('a stored session goes on unless a new one is forced, and ends when its time is over', () => {
+test('a stored session continues unless a new one is forced, and ends after its timeout', () => {
   const client = openClient();
   client.initialize('key', { sessionTimeout: 60 });
   client.initialize('key', { sessionTimeout: 60 });
@@ -44,7 +44,7 @@ test('a stored session goes on unless a new one is forced, and ends when its tim
   expect(next).not.toBe(begun);
 });
 
-test('a silent collector holds up five requests at most', () => {
+test('an unresponsive collector keeps at most five requests open', () => {
   send.mockImplementation(() => new Promise(() => undefined));
   const client = openClient();
   client.initialize('key', { force: true });
