@@ -71,7 +71,7 @@ export function useOpenInAppBrowser(): (url: string) => Promise<void> {
     });
 }
 
-/** Starts the system's in-app browser in the background, so that pages open in it without delay. */
+/** Prepares the system's in-app browser, so that pages open in it faster. */
 export function useWarmBrowserTab(): void {
   useEffect(() => {
     whenIdle()
