@@ -5,11 +5,11 @@ interface Question {
   message?: string;
   cancel: string;
   agree: string;
-  /** iOS draws the way to agree in bold. */
+  /** iOS shows the `agree` button in bold. */
   isAgreePreferred?: boolean;
 }
 
-/** Asks before something that can't be taken back. Says whether it was agreed to. */
+/** Asks for confirmation before an irreversible action. Resolves with `true` if the user agreed. */
 export const confirmByAlert = ({
   title,
   message,

@@ -6,7 +6,7 @@ import { untilLock } from './untilLock';
 export const alert: ShowAlert = content => {
   const { title, message, buttons, cancelable = false, onDismiss } = untilLock(content);
   const show = () => Alert.alert(title, message, buttons, { cancelable, onDismiss });
-  // Android never shows one that comes while the app is away, and nobody could answer it.
+  // Android never shows an alert that is raised in the background, so its buttons could never be pressed.
   if (Platform.OS === 'android') void whenActive().then(show);
   else show();
 };

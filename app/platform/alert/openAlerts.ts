@@ -1,6 +1,6 @@
 import type { AlertContent } from './types';
 
-/** The alerts that wait for an answer where no page can draw them: in tests. The last is on top. */
+/** The open alerts in tests, where there is no page to show them. The last one is on top. */
 export const openAlerts: AlertContent[] = [];
 
 /** Presses a button of the top alert, which closes it. */

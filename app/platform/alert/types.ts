@@ -1,7 +1,7 @@
 export interface AlertButton {
   text: string;
   style?: 'default' | 'cancel' | 'destructive';
-  /** The one that iOS draws in bold. */
+  /** iOS shows this button in bold. */
   isPreferred?: boolean;
   onPress?: () => void;
 }
@@ -13,7 +13,7 @@ export interface AlertContent {
   buttons?: AlertButton[];
   /** Whether the back button or a press beside the alert closes it. False when left out. */
   cancelable?: boolean;
-  /** Whether what was pressed counts also after the app has locked itself below it. False when left out. */
+  /** Whether a press still counts after the app has locked itself below the alert. False when left out. */
   outlivesLock?: boolean;
   /** Called when the alert was closed without one of its buttons. */
   onDismiss?: () => void;

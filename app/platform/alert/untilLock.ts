@@ -2,14 +2,14 @@ import type { AlertContent } from './types';
 
 let locks = 0;
 
-/** Has each alert that is open now answered by its "Cancel" only, whatever is pressed. */
+/** Makes all open alerts answer "Cancel" from now on, whichever button is pressed. */
 export function cancelOpenAlerts(): void {
   locks += 1;
 }
 
 /**
- * An alert stays when the app locks itself below it: phones can't take it away. Whoever answers it then may be
- * somebody else. One with a single button asks nothing.
+ * Phones can't close an alert from code, so it stays open when the app locks. Somebody else may press its buttons then:
+ * each of them acts as "Cancel". An alert with a single button asks nothing and stays as it is.
  */
 export function untilLock(content: AlertContent): AlertContent {
   const { buttons = [], onDismiss, outlivesLock } = content;

@@ -1,8 +1,8 @@
 /**
- * How the system knows of a text by itself: Android reads out what changes in an `aria-live` view, and iPhones lead
- * their reader into a new layer, whose name it is.
+ * Texts that a screen reader reads by itself. "live": Android reads changes in an `aria-live` view. "layer": iOS moves
+ * the focus into a new layer and reads its name.
  */
 export type KnownAs = 'live' | 'layer';
 
-/** Has screen readers say a text that has just appeared. Browsers do so by its `role` or `aria-live`. */
+/** Makes screen readers read a text that has just appeared. In browsers, its `role` or `aria-live` does so. */
 export type Announce = (text: string, knownAs?: KnownAs) => void;

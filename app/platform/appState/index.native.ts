@@ -1,7 +1,7 @@
 import { AppState as System } from 'react-native';
 import type { AppState, AppStateStatus } from './types';
 
-/** iOS says "unknown" until the first change; the app is then coming to the front. */
+/** iOS reports "unknown" until the first change. The app is then coming to the foreground. */
 const toStatus = (status: string | null | undefined): AppStateStatus =>
   status === 'background' || status === 'inactive' ? status : 'active';
 

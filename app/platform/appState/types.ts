@@ -1,8 +1,8 @@
-/** "inactive" is iOS's state in passing: a call comes in, or the app switcher is open. */
+/** "inactive" is a temporary state of iOS, such as during an incoming call or in the app switcher. */
 export type AppStateStatus = 'active' | 'inactive' | 'background';
 
 export interface AppState {
   getCurrent(): AppStateStatus;
-  /** Tells of every change. Returns what ends it. */
+  /** Calls `listener` on every change. Returns a function that unsubscribes it. */
   subscribe(listener: (status: AppStateStatus) => void): () => void;
 }

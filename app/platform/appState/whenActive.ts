@@ -1,6 +1,6 @@
 import { appState } from '.';
 
-/** Resolves at once while the app is in front, and otherwise when somebody comes back to it. */
+/** Resolves at once if the app is in the foreground, otherwise when it returns there. */
 export const whenActive = (): Promise<void> =>
   new Promise(resolve => {
     if (appState.getCurrent() === 'active') return resolve();

@@ -1,4 +1,4 @@
-/** Puts a file among the browser's downloads, which asks for no permission. */
+/** Saves a file to the browser's downloads, which needs no permission. */
 export function download(name: string, content: Blob): void {
   const link = document.createElement('a');
   link.href = URL.createObjectURL(content);

@@ -33,15 +33,15 @@ export function addDialogStyles(): void {
 }
 
 /**
- * Draws what a phone's system would, above everything in the page. The browser's own modal dialog
- * keeps the focus inside and gives it back afterwards.
+ * Shows a dialog like a system alert of a phone, above everything in the page. The browser's own modal dialog keeps the
+ * focus inside and restores it afterwards.
  */
 export function openDialog<Answer>(content: DialogContent<Answer>): Promise<Answer> {
   addDialogStyles();
   count += 1;
   const dialog = element('dialog', 'system-dialog');
   dialog.setAttribute('role', 'alertdialog');
-  // Without it a second Escape closes the dialog whatever the page says.
+  // Otherwise a second Escape would close the dialog, even though the page prevents it.
   dialog.setAttribute('closedby', 'none');
 
   const body = element('div', 'content');

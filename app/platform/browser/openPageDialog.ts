@@ -1,6 +1,6 @@
 import { addDialogStyles } from './openDialog';
 
-/** Draws a web page over the app, with a way out, as a phone's own browser would. */
+/** Shows a web page over the app, with a "Done" button, like the in-app browser of a phone. */
 export function openPageDialog(url: string, onClose: () => void) {
   addDialogStyles();
   const dialog = document.createElement('dialog');

@@ -21,7 +21,7 @@ function addStack(): HTMLElement {
   return stack;
 }
 
-/** Draws a notification over the page for a while, as a phone does. Without a page it draws nothing. */
+/** Shows a notification over the page for some seconds, like a phone. Does nothing where there is no page. */
 export function showBanner({ title = '', body = '', imageUrl, onPress }: Banner): void {
   if (typeof document === 'undefined') return;
   const banner = document.createElement('button');

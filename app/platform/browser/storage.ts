@@ -19,5 +19,8 @@ const pageStorage: TextStorage = {
   keys: () => Object.keys(localStorage),
 };
 
-/** What the browser's versions remember. Each puts a prefix of its own before its keys. */
+/**
+ * The storage of all browser versions in this layer. Each adds a prefix of its own to its keys. Tests have no page, so
+ * they store in memory.
+ */
 export const storage = isPage ? pageStorage : keepInMemory();

@@ -12,7 +12,7 @@ import type { BrowserTab } from './types';
 
 export const browserTab: BrowserTab = {
   async warmUp() {
-    // Both calls reject on iOS, and the second one where no browser offers the service.
+    // Both calls reject on iOS. On Android, the second one rejects if no browser supports Custom Tabs.
     if (Platform.OS !== 'android') return;
     const { servicePackages } = await getCustomTabsSupportingBrowsersAsync();
     if (servicePackages.length > 0) await warmUpAsync();
@@ -28,11 +28,11 @@ export const browserTab: BrowserTab = {
   },
   async signIn(url, returnLink) {
     const result = await openAuthSessionAsync(url, returnLink);
-    // Android hands the link to the app by itself, iOS to whoever has opened the page.
+    // Android opens the link in the app by itself. iOS only returns it here.
     if (Platform.OS === 'ios' && result.type === 'success') await links.open(result.url);
   },
   endSignIn() {
-    // On Android the app lies over the page as soon as a link comes in.
+    // On Android, a link that opens the app already puts it in front of the page.
     if (Platform.OS === 'ios') dismissAuthSession();
   },
 };

@@ -5,12 +5,14 @@ import type { BrowserTab } from './types';
 let closeSignIn: (() => void) | undefined;
 
 export const browserTab: BrowserTab = {
-  // The page lies in a browser that runs already.
+  // Nothing to start: the page opens in the browser that already runs.
   warmUp: async () => undefined,
   async open(url) {
     window.open(url, '_blank', 'noopener,noreferrer');
   },
-  /** A page can't follow a link into the app here: it is framed, and posts the link as `{ link }`. */
+  /**
+   * In a browser, the page can't open a link into the app. It runs in a frame and posts the link as `{ link }` instead.
+   */
   signIn(url, returnLink) {
     closeSignIn?.();
     return new Promise(resolve => {

@@ -1,6 +1,8 @@
 import type { WebBrowserOpenOptions } from 'expo-web-browser';
 
-/** How phones show a page. Without any it has no title, and bars in the system's colours that go as it scrolls. */
+/**
+ * How phones show a page. By default it has no title, and its bars have the system's colours and collapse on scrolling.
+ */
 export type PageLook = Pick<
   WebBrowserOpenOptions,
   | 'showTitle'
@@ -12,15 +14,15 @@ export type PageLook = Pick<
 >;
 
 export interface BrowserTab {
-  /** Starts that browser behind the scenes, where the system can, so that it opens at once later. */
+  /** Starts the system's browser in the background, where that is possible, so that `open` is faster later. */
   warmUp(): Promise<void>;
   /** Shows a web page over the app, in the system's own browser. */
   open(url: string, look?: PageLook): Promise<void>;
   /**
-   * Shows a page that ends with a link into the app beginning with `returnLink`, which comes in like any
-   * other link. Resolves once the page is gone.
+   * Shows a page that ends by opening a link into the app. The link begins with `returnLink`, and the app handles it
+   * like any other link. Resolves once the page is closed.
    */
   signIn(url: string, returnLink: string): Promise<void>;
-  /** Takes that page away, when its link has come another way. */
+  /** Closes the page of `signIn`, if its link has arrived in another way. */
   endSignIn(): void;
 }

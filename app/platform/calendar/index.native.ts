@@ -9,7 +9,7 @@ import { Platform } from 'react-native';
 import { toUtcDay } from './toUtcDay';
 import type { Calendar, CalendarEvent } from './types';
 
-// iPhones let an app add events that may read none.
+// On iOS, an app can add events without permission to read any.
 const WRITE_ONLY = true;
 
 const toStatus = ({ granted, canAskAgain }: { granted: boolean; canAskAgain: boolean }) =>
@@ -24,7 +24,7 @@ async function findCalendar() {
 
 const DAY_MS = 24 * 60 * 60_000;
 
-/** Android takes a whole day for the one on which its start lies in UTC, up to an end that is no part of it. */
+/** Android takes the UTC date of an all-day event, and its end is exclusive. */
 function toTimes({
   startDate,
   endDate,

@@ -4,14 +4,14 @@ import type { CalendarEvent } from './types';
 const LONGEST_LINE_BYTES = 75;
 
 const toStamp = (date: Date) => date.toISOString().replace(/[-:]|\.\d+/g, '');
-/** No program reads a file with control characters in it. */
+/** Calendar programs reject a file that contains control characters. */
 const escapeText = (text: string) =>
   text
     .replace(/[\\;,]/g, '\\$&')
     .replace(/\r?\n|\r/g, '\\n')
     .replace(/\p{Cc}/gu, ' ');
 
-/** Puts the rest of a long line on the next one, after a blank. */
+/** Splits a line that is too long. Each further line begins with a blank. */
 function fold(line: string): string {
   const lines = [''];
   let length = 0;
@@ -41,7 +41,7 @@ export function makeIcs(event: CalendarEvent, id: string, now = new Date()): str
     `UID:${id}`,
     `DTSTAMP:${toStamp(now)}`,
     `DTSTART${toTime(startDate)}`,
-    // A day that is over on the day it begins would be none.
+    // DTEND is exclusive. With it, an all-day event that ends on its first day would last no time.
     (!allDay || toTime(endDate) > toTime(startDate)) && `DTEND${toTime(endDate)}`,
     `SUMMARY:${escapeText(title)}`,
     notes && `DESCRIPTION:${escapeText(notes)}`,

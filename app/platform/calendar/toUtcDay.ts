@@ -1,3 +1,3 @@
-/** The day on which a moment lies here, as Android and calendar files want a whole day: its midnight in UTC. */
+/** The local date, as midnight in UTC. Android and calendar files need it for all-day events. */
 export const toUtcDay = (date: Date): Date =>
   new Date(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()));

@@ -15,6 +15,6 @@ export interface CalendarEvent {
 
 export interface Calendar {
   permission: Permission;
-  /** Rejects when the event isn't in a calendar then. */
+  /** Rejects if the event couldn't be added. */
   add(event: CalendarEvent): Promise<void>;
 }

@@ -3,7 +3,7 @@ import type { Cipher } from './types';
 const AES = 'AES-CBC';
 const PBKDF2 = 'PBKDF2';
 
-/** Both platforms have the Web Cryptography interface; only where it comes from differs. */
+/** Both platforms have the Web Crypto API; only its source differs. */
 export function createCipher(subtle: () => SubtleCrypto): Cipher {
   const importKey = (key: Uint8Array, name: string, usage: KeyUsage) =>
     subtle().importKey('raw', toBuffer(key), name, false, [usage]);
@@ -37,5 +37,5 @@ export function createCipher(subtle: () => SubtleCrypto): Cipher {
   };
 }
 
-/** A copy in memory of its own, which is what the interface's types ask for. */
+/** Copies the bytes into an `ArrayBuffer` of their own, as the types of Web Crypto require. */
 const toBuffer = (bytes: Uint8Array): Uint8Array<ArrayBuffer> => new Uint8Array(bytes);

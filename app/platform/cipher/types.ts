@@ -4,6 +4,6 @@ export interface Cipher {
   pbkdf2(password: string, salt: string, iterations: number, length: number): Promise<Uint8Array>;
   /** AES-256-CBC with PKCS #7 padding. */
   encrypt(text: string, key: Uint8Array, iv: Uint8Array): Promise<Uint8Array>;
-  /** Rejects when the padding shows a wrong key. */
+  /** Rejects if the padding is invalid, which means a wrong key. */
   decrypt(bytes: Uint8Array, key: Uint8Array, iv: Uint8Array): Promise<string>;
 }

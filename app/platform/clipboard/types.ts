@@ -1,13 +1,12 @@
 export interface CopyOptions {
   /**
-   * Otherwise Android shows what is copied, and keyboards remember it, and an iPhone hands it to its owner's
-   * other devices.
+   * Otherwise Android shows the copied text, keyboards remember it, and iOS shares it with the user's other devices.
    */
   isSecret?: boolean;
 }
 
 export interface Clipboard {
-  /** The copied text, empty when there is none. Rejects when the person doesn't allow reading. */
+  /** The copied text, or an empty string. Rejects if the user doesn't allow access to the clipboard. */
   getText(): Promise<string>;
   setText(text: string, options?: CopyOptions): Promise<void>;
 }

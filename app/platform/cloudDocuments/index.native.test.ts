@@ -1,6 +1,6 @@
 const mockFiles = new Map<string, string>();
 
-/** Plays an iPhone before iOS 17, where a placeholder stands for what hasn't been fetched. */
+/** Simulates iCloud before iOS 17, where a placeholder is listed for a file that isn't downloaded yet. */
 const mockCloud = {
   exists: async (path: string) =>
     mockFiles.has(path) || [...mockFiles.keys()].some(file => file.startsWith(`${path}/`)),

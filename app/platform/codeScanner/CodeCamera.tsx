@@ -6,9 +6,9 @@ import type { CameraAccess, CodeCameraProps } from './types';
 
 const QR_ONLY = { barcodeTypes: ['qr' as const] };
 
-/** The back camera, reading codes for as long as it is drawn. */
+/** Shows the back camera, and reads QR codes while it is rendered. */
 export function CodeCamera({ onRead, isTorchOn }: CodeCameraProps) {
-  // In a browser the camera goes on to call the first function that it was given.
+  // In browsers, the camera keeps calling the first function that it was given.
   const latest = useRef(onRead);
   useEffect(() => {
     latest.current = onRead;
@@ -24,7 +24,7 @@ export function CodeCamera({ onRead, isTorchOn }: CodeCameraProps) {
   );
 }
 
-/** The text of the code in a picture; nothing without one. */
+/** The text of the QR code in an image; `undefined` without one. */
 export async function readCode(uri: string): Promise<string | undefined> {
   const [code] = await scanFromURLAsync(uri, QR_ONLY.barcodeTypes);
   return code?.data;
@@ -32,11 +32,11 @@ export async function readCode(uri: string): Promise<string | undefined> {
 
 const logFailure = (error: unknown) => Log.error('checkPermission error', error);
 
-/** Whether the camera may be used. Asks when that is still open. */
+/** Whether the camera may be used. Requests permission if the user hasn't decided yet. */
 export function useCameraAccess(): CameraAccess {
   const [permission, request, look] = useCameraPermissions();
   useEffect(
-    // The system's settings are where a refusal is taken back.
+    // The user may have granted the permission in the system's settings.
     () => appState.subscribe(status => status === 'active' && look().catch(logFailure)),
     [look],
   );

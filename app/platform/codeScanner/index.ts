@@ -5,5 +5,5 @@ Object.assign(globalThis, { BarcodeDetector });
 
 export { CodeCamera, readCode, useCameraAccess } from './CodeCamera';
 
-/** Browsers leave the light to the system. */
+/** The scan screen shows no torch button in browsers. */
 export const HAS_TORCH = false;

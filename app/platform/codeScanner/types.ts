@@ -5,7 +5,7 @@ export interface CodeCameraProps {
 }
 
 export interface CameraAccess {
-  /** False until the person has been asked. */
+  /** False until the user has answered the request for permission. */
   isDecided: boolean;
   isGranted: boolean;
 }

@@ -1,6 +1,6 @@
 import type { Cookies } from './types';
 
 export const cookies: Cookies = {
-  // Browsers send them to the page's own origin only, where nobody is asked.
+  // Not needed: by default, browsers send cookies only to the page's own origin.
   leaveOutOfRequests: () => undefined,
 };

@@ -1,4 +1,4 @@
 export interface Cookies {
-  /** The wallet's own requests carry no cookies, whatever sites have left in the wallet's browser. */
+  /** Keeps cookies out of the wallet's own requests. Sites in the wallet's browser may have set some. */
   leaveOutOfRequests(): void;
 }

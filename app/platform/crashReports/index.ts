@@ -3,13 +3,13 @@ import type { CrashReportOptions, CrashReports } from './types';
 
 type Client = typeof import('@sentry/browser');
 
-/** These add the page's address and the arguments of what failed, where secrets may stand. */
+/** These integrations add the page's URL and the arguments of failed calls, which may contain secrets. */
 const TALKATIVE = ['HttpContext', 'BrowserApiErrors'];
 
 let client: Promise<Client> | undefined;
 
 async function load({ dsn, beforeSend }: CrashReportOptions): Promise<Client> {
-  // Further code can be fetched only once the bundle's entry has run to its end.
+  // Dynamic imports work only after the bundle's entry file has run.
   await Promise.resolve();
   const loaded = await import('@sentry/browser');
   loaded.init({
@@ -25,21 +25,21 @@ export const crashReports: CrashReports = {
   start(options) {
     if (!options.dsn) return;
     client = load(options);
-    // Without the client the wallet works all the same.
+    // The wallet also works without crash reports.
     client.catch(() => undefined);
   },
   recordRoute(name) {
     const routes = addToTrail(name);
     client?.then(({ setContext }) => setContext('routes', routes)).catch(() => undefined);
   },
-  // A page can't end itself. What nobody catches is the worst that happens to it.
+  // A page can't end itself. An uncaught error is the closest to a crash.
   crash() {
     setTimeout(() => {
       throw new Error('A crash for testing');
     });
   },
-  // The client hears of it as of what nobody caught.
+  // The client receives this like an uncaught error.
   report: error => reportError(error),
-  // React hands what a component throws to the page, where the client hears of it.
+  // Not needed: React passes errors of components on to the page, where the client receives them.
   wrap: component => component,
 };

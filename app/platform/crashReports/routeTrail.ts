@@ -3,12 +3,12 @@ const LONGEST = 20;
 const names: string[] = [];
 
 /**
- * What the reporting clients share. Their own trail is off: it holds touched keys of the PIN pad,
- * the addresses of requests and pages, and log lines. In its place goes a text of route names.
+ * Options of all reporting clients. Their own breadcrumbs are off, because they contain pressed keys of the PIN pad,
+ * URLs and log lines. A trail of route names replaces them.
  */
 export const withoutTrail = { maxBreadcrumbs: 0 };
 
-/** Adds a route and gives the last ones, the newest at the end. */
+/** Adds a route. Returns the last 20, such as `{ trail: 'Unlock > Send' }`. */
 export function addToTrail(name: string) {
   names.push(name);
   names.splice(0, names.length - LONGEST);

@@ -12,18 +12,18 @@ interface CrashHint {
 export interface CrashReportOptions {
   /** Where reports go. Nothing is loaded or sent while it is empty. */
   dsn: string;
-  /** Gives the event to send, or null to drop it. */
+  /** Returns the event to send, or `null` to drop it. */
   beforeSend: <Event extends CrashEvent>(event: Event, hint: CrashHint) => Event | null;
 }
 
 export interface CrashReports {
   start(options: CrashReportOptions): void;
-  /** Notes the way to a crash. Takes the name alone: a route's parameters can hold secrets. */
+  /** Adds a route to later crash reports. Pass only its name: parameters can contain secrets. */
   recordRoute(name: string): void;
-  /** Makes the app crash, to see that such an end is reported. */
+  /** Crashes the app, to test that crashes are reported. */
   crash(): void;
-  /** Reports what was caught so that the wallet goes on. */
+  /** Reports an error that was caught. */
   report(error: unknown): void;
-  /** Reports what the root component throws while drawing. */
+  /** Reports errors that the root component throws while rendering. */
   wrap<Props extends object>(component: ComponentType<Props>): ComponentType<Props>;
 }

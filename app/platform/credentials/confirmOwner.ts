@@ -41,7 +41,7 @@ async function getAnswer(prompt: CredentialPrompt): Promise<Answer> {
 
 const fail = (code: string, message: string) => Object.assign(new Error(message), { code });
 
-/** Stands in for the system's prompt. Rejects with the codes that phones give. */
+/** Simulates the system's prompt. Rejects with the same error codes as phones. */
 export async function confirmOwner(prompt: CredentialPrompt): Promise<void> {
   const answer = await getAnswer(prompt);
   if (answer === 'refuse') throw fail(PROMPT_CANCELLED, 'User canceled the operation.');

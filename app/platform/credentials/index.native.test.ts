@@ -11,13 +11,13 @@ interface Entry extends SetOptions {
 }
 
 const mockEntries = new Map<string, Entry>();
-/** How many more steps the phone takes before it stops. */
+/** How many more changes the phone makes before it crashes. */
 let mockStepsLeft = Number.POSITIVE_INFINITY;
-/** What the phone answers in place of an entry. */
+/** If set, each read fails with this error. */
 let mockRefusal: Error | undefined;
 let mockIsAway = false;
 
-/** Like the keychain of iOS: an entry is removed, and then the new one is added. */
+/** Like the keychain of iOS, this deletes an entry before it adds the new one. */
 jest.mock('react-native-keychain', () => {
   const step = (change: () => void) => {
     if (mockStepsLeft <= 0) throw new Error('The phone stopped');
@@ -30,7 +30,7 @@ jest.mock('react-native-keychain', () => {
       service = 'com.example.wallet',
       authenticationPrompt,
     }: GetOptions) => {
-      // Like Android: nothing is shown, and nothing said.
+      // Like Android, this neither shows the prompt nor fails.
       if (authenticationPrompt && mockIsAway) await new Promise(() => undefined);
       if (mockRefusal) throw mockRefusal;
       return mockEntries.get(service) ?? false;
@@ -120,7 +120,7 @@ test.each([
   const answer = await credentials.get(SERVICE, { prompt }).catch(error => error);
   expect(answer).toBe(isMissing ? undefined : mockRefusal);
   expect(isPromptCancelled(answer)).toBe(!isMissing);
-  // An entry without a guard may hold keys: it is never taken for a missing one.
+  // An unguarded entry may hold keys, so it must never count as missing.
   await expect(credentials.get(SERVICE)).rejects.toBe(mockRefusal);
 });
 

@@ -30,7 +30,7 @@ const biometryTypes: Record<`${BIOMETRY_TYPE}`, BiometryType> = {
   Iris: 'Face',
 };
 
-/** Android 9 and 10 can ask for a finger or for the passcode, but not for either. */
+/** Android 9 and 10 have no prompt that accepts both biometrics and the passcode. */
 const canAskForEither = () =>
   Platform.OS !== 'android' || Platform.Version < 28 || Platform.Version > 29;
 
@@ -40,25 +40,25 @@ const toGuard = ({ prompt }: CredentialOptions = {}) =>
       ? ACCESS_CONTROL.BIOMETRY_ANY_OR_DEVICE_PASSCODE
       : ACCESS_CONTROL.BIOMETRY_ANY,
     authenticationPrompt: prompt,
-    // Unless it is named, an Android phone without a lock screen gets a storage without a guard.
+    // Otherwise an Android phone without a lock screen would store the entry unguarded.
     storage: STORAGE_TYPE.AES_GCM,
   };
 
 /**
- * Android takes the key of a guarded entry away with the phone's lock screen, and leaves it behind when
- * the app moves to another phone. Some versions then make a new key, which doesn't fit.
+ * Android deletes the key of a guarded entry when the phone's lock screen is removed, and doesn't move the key to
+ * another phone. Some versions then create a new key, which can't decrypt the entry.
  */
 const isKeyLost = (error: unknown) =>
   error instanceof Error &&
   (('code' in error && error.code === ERROR_CODE.AUTH_INVALIDATED) ||
     error.message.includes('Authentication tag verification failed'));
 
-/** Each system has a name of its own for an entry that was given none. */
+/** Without a service name, each system uses its own default name. */
 const toPlace = (service: string) => (service === NO_SERVICE ? {} : { service });
 
 /**
- * While the app is away Android neither shows a prompt nor says so. The store would wait for the answer for
- * ever, and with it whoever wants to read or write anything.
+ * While the app is in the background, Android neither shows a prompt nor fails. The keychain would wait for the answer
+ * forever, and block all other reads and writes.
  */
 async function waitToAsk({ prompt }: CredentialOptions = {}): Promise<void> {
   if (prompt && Platform.OS === 'android') await whenActive();
@@ -86,9 +86,9 @@ async function write(service: string, { account, text }: Credential, options?: C
 }
 
 /**
- * On iOS an entry is removed before the new one is added. The former one is kept beside it
- * meanwhile: a crash in between, or a phone that locks itself, would cost every key. Android
- * replaces an entry in one step, and what is guarded can't be read without a prompt.
+ * iOS deletes an entry before it adds the new one. A crash in between, or a phone that locks itself, would lose every
+ * key, so a copy of the former entry is kept meanwhile. Android needs no copy: it replaces an entry in one step.
+ * Guarded entries get none, because they can't be read without a prompt.
  */
 const hasFormer = (options?: CredentialOptions) => Platform.OS === 'ios' && !options?.prompt;
 const toFormer = (service: string) => `${service}-former`;
@@ -104,7 +104,7 @@ export const credentials: Credentials = {
     const former = await read(service);
     if (former) await write(toFormer(service), former);
     await write(service, credential);
-    // One that stays is read only when the entry is missing, and the next change writes over it.
+    // A copy that remains does no harm: it is read only if the entry is missing, and the next change overwrites it.
     await resetGenericPassword({ service: toFormer(service) }).catch(() => undefined);
   },
   async remove(service) {

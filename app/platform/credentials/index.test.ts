@@ -21,7 +21,7 @@ test.each([
   async (_why, answer, message) => {
     setSimulatedSensor({ answer });
     await expect(credentials.get('wallet-biometric', { prompt })).rejects.toThrow(message);
-    // Leaving the prompt out is no way around it.
+    // The prompt appears even if the caller leaves it out.
     await expect(credentials.get('wallet-biometric')).rejects.toThrow(message);
   },
 );

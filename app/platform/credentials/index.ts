@@ -9,8 +9,8 @@ interface StoredCredential extends Credential {
 
 const keyOf = (service: string) => `credential:${service}`;
 
-// A browser has no secure store: these entries lie open in its storage. This build is for
-// developing and trying out, not for real funds.
+// Not for real funds: browsers have no secure store, so these entries are unprotected in the browser's storage. This
+// build is for development and demos.
 export const credentials: Credentials = {
   async get(service, options) {
     const text = storage.getItem(keyOf(service));

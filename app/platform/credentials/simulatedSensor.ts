@@ -2,9 +2,9 @@ import { storage } from '../browser/storage';
 import type { BiometryType } from './types';
 
 interface SimulatedSensor {
-  /** Null is a device without a sensor, which asks for its passcode instead. */
+  /** `null` is a device without a sensor, which asks for its passcode instead. */
   biometryType: BiometryType | null;
-  /** What happens at a prompt. "ask" draws it; where there is no page to draw on, it accepts. */
+  /** The answer to each prompt. "ask" shows a dialog, or accepts where there is no page. */
   answer: 'ask' | 'accept' | 'refuse' | 'lockOut';
 }
 
@@ -15,7 +15,7 @@ export function getSimulatedSensor(): SimulatedSensor {
   return { ...initial, ...JSON.parse(storage.getItem(KEY) ?? '{}') };
 }
 
-/** Plays the person and the device. A browser test may write the same record into the storage. */
+/** Simulates the user's answer and the device's sensor. Browser tests may write the same record to the storage. */
 export function setSimulatedSensor(change: Partial<SimulatedSensor>) {
   storage.setItem(KEY, JSON.stringify({ ...getSimulatedSensor(), ...change }));
 }

@@ -5,7 +5,7 @@ export interface Credential {
   text: string;
 }
 
-/** What the system says when it asks for a finger, a face or the device's passcode. */
+/** The texts of the system's prompt for a fingerprint, a face or the device's passcode. */
 export interface CredentialPrompt {
   title: string;
   subtitle?: string;
@@ -17,7 +17,7 @@ export interface CredentialOptions {
   prompt?: CredentialPrompt;
 }
 
-/** Stands for the service of a credential that an older version of the app stored without a name. */
+/** The service of a credential that an older version of the app stored without a service name. */
 export const NO_SERVICE = '';
 
 /**
@@ -26,14 +26,14 @@ export const NO_SERVICE = '';
  */
 export interface Credentials {
   /**
-   * Rejects with the system's message when the prompt is refused, fails or is locked out. A guarded
-   * entry that the device has lost the key to reads like one that is missing.
+   * Rejects with the system's error if the prompt is cancelled, fails or is locked out. Returns `undefined` for a
+   * guarded entry whose key the device has lost.
    */
   get(service: string, options?: CredentialOptions): Promise<Credential | undefined>;
   /** Whether the entry is there. Raises no prompt. */
   has(service: string): Promise<boolean>;
   set(service: string, credential: Credential, options?: CredentialOptions): Promise<void>;
   remove(service: string): Promise<void>;
-  /** The kind of sensor that is ready to use, or nothing without one or without enrolled people. */
+  /** `undefined` without a sensor, or if no fingerprint or face is enrolled. */
   getBiometryType(): Promise<BiometryType | undefined>;
 }

@@ -15,8 +15,8 @@ const isAndroid = Platform.OS === 'android';
 const isIOS = Platform.OS === 'ios';
 
 const ID_KEY = 'device-id';
-// A push may start the app before the owner has unlocked the phone. A backup that is restored on
-// another phone must not bring the id along.
+// Must be readable while the phone is locked, because a push may start the app then. Must not be part of a backup:
+// another phone needs an id of its own.
 const ID_OPTIONS = { keychainAccessible: AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY };
 
 function getOwnId() {

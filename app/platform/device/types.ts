@@ -9,12 +9,12 @@ export interface Device {
   /** The app's version, such as "1.0.0". */
   appVersion: string;
   buildNumber: string;
-  /** Who sells the device, such as "Apple". */
+  /** Such as "Apple". */
   brand: string;
   model: string;
   name: string;
   /** Whether the screen reaches around a camera cut-out and has a home indicator (iPhones only). */
   hasNotch: boolean;
-  /** Names this device to the servers. Stays the same between launches. */
+  /** Identifies this device to the servers. Stays the same between launches. */
   getUniqueId(): string;
 }

@@ -1,11 +1,10 @@
-/** The user has closed the sign-in. */
 export class SignInCancelledError extends Error {
   constructor() {
     super('No account was chosen');
   }
 }
 
-/** Nobody can be signed in without being asked. */
+/** A silent sign-in isn't possible: the user must choose an account first. */
 export class SignInRequiredError extends Error {
   constructor() {
     super('Nobody is signed in');

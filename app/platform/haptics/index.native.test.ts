@@ -4,7 +4,7 @@ import { haptics } from './index.native';
 const mockPlayed: string[] = [];
 jest.mock('expo-haptics', () => ({
   ...jest.requireActual('expo-haptics'),
-  /** Like Android 10. */
+  /** Like Android 10, which lacks these effects. */
   async performAndroidHapticsAsync(type: string) {
     if (['confirm', 'reject'].includes(type)) throw new Error("This device doesn't support it");
     mockPlayed.push(type);

@@ -20,7 +20,7 @@ const ios: Record<HapticType, () => Promise<void>> = {
   notificationError: () => notificationAsync(NotificationFeedbackType.Error),
 };
 
-// Android's named effects vibrate where there is no haptic engine, and heed the owner's setting.
+// Android's named effects also work without a haptic engine, and respect the user's haptics setting.
 const android: Record<HapticType, AndroidHaptics> = {
   selection: AndroidHaptics.Clock_Tick,
   impactLight: AndroidHaptics.Virtual_Key,
@@ -31,7 +31,7 @@ const android: Record<HapticType, AndroidHaptics> = {
   notificationError: AndroidHaptics.Reject,
 };
 
-/** Up to version 10 Android knows no effect for a success or a failure. */
+/** Android 10 and older have no effects for success and failure. */
 const playOnAndroid = (type: HapticType) =>
   performAndroidHapticsAsync(android[type]).catch(() =>
     performAndroidHapticsAsync(AndroidHaptics.Long_Press),

@@ -1,6 +1,6 @@
 import type { Haptics, HapticType } from './types';
 
-/** Milliseconds of vibration and rest by turns. */
+/** Alternating durations of vibration and pause, in ms. */
 const patterns: Record<HapticType, number[]> = {
   selection: [5],
   impactLight: [10],

@@ -8,6 +8,6 @@ export type HapticType =
   | 'notificationError';
 
 export interface Haptics {
-  /** Does nothing on a device that can't, or whose owner has switched haptics off. */
+  /** Does nothing if the device has no haptics, or if the user has switched them off. */
   play(type: HapticType): void;
 }

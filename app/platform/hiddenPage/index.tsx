@@ -6,7 +6,7 @@ const ANSWER = "<script>const answer = text => parent.postMessage(text, '*');</s
 export function HiddenPage({ html, onAnswer }: HiddenPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   useEffect(() => {
-    // Every page and extension may send messages here: only the frame's own count.
+    // Other pages and extensions can send messages here too: accept only those of the frame.
     const hear = ({ source, data }: MessageEvent<unknown>) => {
       const isOurs = source !== null && source === frame.current?.contentWindow;
       if (isOurs && typeof data === 'string') onAnswer(data);
@@ -14,7 +14,7 @@ export function HiddenPage({ html, onAnswer }: HiddenPageProps) {
     window.addEventListener('message', hear);
     return () => window.removeEventListener('message', hear);
   }, [onAnswer]);
-  // Without "allow-same-origin", so that the page reaches nothing of the wallet's.
+  // Without "allow-same-origin", the page can't access the wallet's page or storage.
   return (
     <iframe ref={frame} hidden title="Hidden" sandbox="allow-scripts" srcDoc={ANSWER + html} />
   );

@@ -1,6 +1,6 @@
-/** A web page that nobody sees, for what only a browser's engine can work out. */
+/** An invisible web page, for work that needs a browser engine. */
 export interface HiddenPageProps {
-  /** The page's document. Its scripts tell what they found with `answer(text)`. */
+  /** The page's HTML. Its scripts return results with `answer(text)`. */
   html: string;
   onAnswer: (text: string) => void;
 }

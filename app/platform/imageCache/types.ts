@@ -1,4 +1,4 @@
 export interface ImageCache {
-  /** Drops the pictures that were loaded from the network, from memory and disk. */
+  /** Deletes downloaded images from memory and disk. */
   clear(): Promise<void>;
 }

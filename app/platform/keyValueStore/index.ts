@@ -3,7 +3,7 @@ import type { KeyValueStore } from './types';
 
 const PREFIX = 'item:';
 
-// Each is async so that what the browser throws (blocked or full storage) becomes a rejection.
+// The methods are async, so that an error that the browser throws (blocked or full storage) becomes a rejection.
 export const keyValueStore: KeyValueStore = {
   async get(key) {
     return storage.getItem(PREFIX + key) ?? undefined;

@@ -1,7 +1,7 @@
 import { alert } from 'app/platform/alert';
 import type { Links } from './types';
 
-/** Those that `app.json` declares. */
+/** The schemes that `app.json` declares. */
 const OWN_SCHEMES = ['ravuvedazavar:', 'wc:'];
 const PAGE_SCHEMES = ['http:', 'https:'];
 const PROGRAM_SCHEMES = ['mailto:', 'tel:'];
@@ -12,7 +12,7 @@ function tell(url: string) {
   for (const listener of [...listeners]) listener(url);
 }
 
-// The page's console or a browser test plays the system that hands the app a link:
+// Simulates a link that opens the app. Run this in the page's console or in a browser test:
 // dispatchEvent(new CustomEvent('applink', { detail: 'ravuvedazavar://settings' }))
 if (typeof document !== 'undefined') {
   window.addEventListener('applink', event => tell(String((event as CustomEvent).detail)));
@@ -21,7 +21,7 @@ if (typeof document !== 'undefined') {
 const getScheme = (url: string) => /^[a-z][a-z0-9+.-]*:/i.exec(url)?.[0].toLowerCase() ?? '';
 
 export const links: Links = {
-  // The page's own address is no link that someone followed into the wallet.
+  // The page's own URL is not a link that opened the wallet.
   getInitialUrl: async () => undefined,
   subscribe(listener) {
     listeners.add(listener);
@@ -32,7 +32,7 @@ export const links: Links = {
     if (OWN_SCHEMES.includes(scheme)) setTimeout(tell, 0, url);
     else if (PAGE_SCHEMES.includes(scheme)) window.open(url, '_blank', 'noopener,noreferrer');
     else if (PROGRAM_SCHEMES.includes(scheme)) window.location.assign(url);
-    // The link itself may carry a secret: only its kind is named.
+    // The link may contain a secret, so the error names only its scheme.
     else throw new Error(`Nothing here opens "${scheme}" links`);
   },
   async openSettings() {

@@ -1,6 +1,6 @@
 import type { Lists } from './types';
 
 export const lists: Lists = {
-  // Phones do so anyway.
+  // Phones always do so.
   drawWhileBusy: () => undefined,
 };

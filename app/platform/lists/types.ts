@@ -1,4 +1,7 @@
 export interface Lists {
-  /** Lets lists draw what is scrolled into sight also while the app is busy. Call it before the first one. */
+  /**
+   * Lets lists render the rows that are scrolled into view even while the app is busy. Call this before the first list
+   * renders.
+   */
   drawWhileBusy(): void;
 }

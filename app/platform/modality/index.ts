@@ -3,7 +3,7 @@ import type { UseModality } from './types';
 
 interface Layer {
   element: HTMLElement;
-  /** What gets the focus back. */
+  /** Gets the focus back when the layer closes. */
   opener: Element | null;
   onCancel: () => void;
 }
@@ -14,7 +14,7 @@ const FOCUSABLE = 'a[href], button, input, textarea, select, [tabindex]';
 const layers: Layer[] = [];
 
 function focus(element: Element | null | undefined) {
-  // A view that is still sliding in must not be scrolled into sight.
+  // Otherwise the browser would scroll to a layer that is still sliding in.
   if (element instanceof HTMLElement) element.focus({ preventScroll: true });
 }
 
@@ -25,7 +25,7 @@ function getStops(element: HTMLElement): HTMLElement[] {
   return controls.length > 0 ? controls : getScrollers(element);
 }
 
-/** What the arrow keys move once it has the focus. */
+/** The scrollable parts. With the focus on one of them, the arrow keys scroll it. */
 const getScrollers = (element: HTMLElement): HTMLElement[] =>
   [...element.querySelectorAll<HTMLElement>('*')].filter(
     part =>
@@ -33,7 +33,7 @@ const getScrollers = (element: HTMLElement): HTMLElement[] =>
       ['auto', 'scroll'].includes(getComputedStyle(part).overflowY),
   );
 
-/** Leads the Tab key from the last stop to the first, and back inside from anywhere else. */
+/** Moves the focus from the last control to the first on Tab, and back into the layer from anywhere else. */
 function keepInside({ element }: Layer, event: KeyboardEvent) {
   const stops = getStops(element);
   const { activeElement } = document;
@@ -46,7 +46,7 @@ function keepInside({ element }: Layer, event: KeyboardEvent) {
   reveal(next, element);
 }
 
-/** Scrolls it to the middle of its list, and nothing around that: the layer may still be sliding in. */
+/** Scrolls the control to the middle of its list. Never scrolls the layer itself, which may still be sliding in. */
 function reveal(stop: HTMLElement, layer: HTMLElement) {
   const list = getScrollers(layer)
     .filter(part => part !== stop && part.contains(stop))
@@ -61,7 +61,7 @@ function reveal(stop: HTMLElement, layer: HTMLElement) {
 
 function onKeyDown(event: KeyboardEvent) {
   const top = layers.at(-1);
-  // The browser's own dialogs lie above every layer and look after their keys themselves.
+  // The browser's own `<dialog>`s are above every layer and handle their keys themselves.
   const isElsewhere = event.target instanceof Element && event.target.closest('dialog');
   if (!top || isElsewhere || event.isComposing) return;
   if (event.key === 'Tab') keepInside(top, event);
@@ -69,12 +69,12 @@ function onKeyDown(event: KeyboardEvent) {
 }
 
 function enter(layer: Layer) {
-  // Our text fields keep their keys from whoever listens above them, unless he listens first.
+  // In the capture phase, because our text fields don't let their key events bubble.
   if (layers.length === 0) document.addEventListener('keydown', onKeyDown, true);
   layers.push(layer);
   const { element } = layer;
   element.inert = false;
-  // A field that takes the focus by itself already has it.
+  // A field that focuses itself keeps the focus.
   if (!element.contains(document.activeElement)) focus(element);
 }
 
@@ -84,9 +84,9 @@ function leave(layer: Layer) {
   const { element, opener } = layer;
   for (const other of layers) if (element.contains(other.opener)) other.opener = opener;
   const { activeElement } = document;
-  // A layer around a field that was there before it ends with the field.
+  // The focus was inside this layer before the layer opened, so there is nothing outside to return it to.
   if (element.contains(opener)) return;
-  // While it fades out, React would give the focus back to what had it there.
+  // Otherwise React would return the focus to this layer while it fades out.
   element.inert = true;
   if (activeElement === document.body || element.contains(activeElement)) focus(opener);
 }
@@ -95,7 +95,7 @@ const getFocused = () => (typeof document === 'undefined' ? null : document.acti
 
 export const useModality: UseModality = (view, onCancel, isOn = true) => {
   const [opener] = useState(getFocused);
-  // A key may be pressed as soon as the layer is seen.
+  // A layout effect, because a key may be pressed as soon as the layer is visible.
   useLayoutEffect(() => {
     if (typeof document === 'undefined') return undefined;
     const element = view.current as unknown as HTMLElement;

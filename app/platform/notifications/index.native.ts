@@ -17,7 +17,7 @@ import type { Notifications, ShownNotification } from './types';
 
 const IMAGE_LIMIT_MS = 5_000;
 
-// Push messages pass through here as well. They are told by app/platform/push, and shown by the app.
+// Push messages arrive here as well. `app/platform/push` reports them, and the app shows them.
 const isPushMessage = ({ request: { trigger } }: Notification) =>
   trigger !== null && 'type' in trigger && trigger.type === 'push';
 
@@ -38,7 +38,7 @@ const toShown = ({ request }: Notification): ShownNotification => ({
   data: request.content.data,
 });
 
-/** A picture is no reason to keep a notification back: without it the text is shown alone. */
+/** `undefined` if the image fails to load or takes too long. The notification is then shown without it. */
 async function loadImage(url: string): Promise<string | undefined> {
   try {
     const folder = new Directory(Paths.cache, 'notifications');
@@ -83,14 +83,14 @@ export const notifications: Notifications = {
         data,
         image: imageUrl && (await loadImage(imageUrl)),
         sound: 'default',
-        // On an iPhone this number would replace the one on the app's icon.
+        // On iOS, this number would replace the one on the app's icon.
         badge: Platform.OS === 'android' ? 0 : undefined,
       },
       trigger: { channelId },
     });
   },
   async getInitialNotification() {
-    // Later this is the last notification pressed, which was told already.
+    // Later, this is the last notification that was pressed, which `onPress` has already reported.
     if (isLaunchTold) return undefined;
     isLaunchTold = true;
     const notification = getLastNotificationResponse()?.notification;

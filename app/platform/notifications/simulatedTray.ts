@@ -9,9 +9,9 @@ export const pressListeners = new Set<(press: NotificationPress) => void>();
 
 let count = 0;
 
-/** Plays the system that shows the app's notifications, and the person who presses them. */
+/** Simulates the system's notification tray, and the user's presses. */
 export const simulatedTray = {
-  /** Oldest first, until they are pressed. */
+  /** The notifications that haven't been pressed yet, oldest first. */
   shown: [] as (ShownNotification & LocalNotification)[],
   press(id: string) {
     const notification = simulatedTray.shown.find(shown => shown.id === id);
@@ -19,10 +19,10 @@ export const simulatedTray = {
     if (!notification) return;
     for (const listener of [...pressListeners]) listener({ notification });
   },
-  /** The next start of the app comes from a press on the notification. */
+  /** Makes the next start of the app look like a press on this notification. */
   launchWith: (notification: ShownNotification) =>
     storage.setItem(LAUNCH_KEY, JSON.stringify(notification)),
-  /** A browser test may write the same word into the storage. */
+  /** Browser tests may write the same value to the storage. */
   setPermission: (answer: 'granted' | 'denied') => storage.setItem(PERMISSION_KEY, answer),
   isAllowed: () => storage.getItem(PERMISSION_KEY) !== 'denied',
 };

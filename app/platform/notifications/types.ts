@@ -1,10 +1,10 @@
 export interface LocalNotification {
   title?: string;
   body?: string;
-  /** Comes back unchanged with a press. */
+  /** Returned unchanged when the notification is pressed. */
   data?: Record<string, unknown>;
   imageUrl?: string;
-  /** Android shows it as the channel says. */
+  /** The channel decides how Android shows the notification. */
   channelId: string;
 }
 
@@ -17,25 +17,28 @@ export interface NotificationPress {
   notification?: ShownNotification;
 }
 
-/** A kind of notifications in Android's settings. */
+/** A category of notifications in Android's settings. */
 export interface NotificationChannel {
   id: string;
   name: string;
-  /** Its notifications leave a dot on the app's icon. */
+  /** Whether its notifications show a dot on the app's icon. */
   hasBadge: boolean;
 }
 
 /** The notifications that the app itself shows. */
 export interface Notifications {
-  /** Asks while the system allows it, which is twice on Android; afterwards it answers what the person chose. */
+  /**
+   * Shows the system's prompt if the system still allows it, which is at most twice on Android. Resolves with whether
+   * the user has granted the permission.
+   */
   requestPermission(options: ('alert' | 'sound')[]): Promise<boolean>;
   getChannel(id: string): Promise<NotificationChannel | undefined>;
   /** Notifications of a new channel pop up over other apps, with sound and vibration. */
   createChannel(channel: NotificationChannel): Promise<void>;
   deleteChannel(id: string): Promise<void>;
   display(notification: LocalNotification): Promise<void>;
-  /** The notification whose press started the app. It is handed out once; afterwards there is none. */
+  /** The notification whose press started the app. Only the first call returns it. */
   getInitialNotification(): Promise<ShownNotification | undefined>;
-  /** Returns what ends it. */
+  /** Returns a function that removes the listener. */
   onPress(listener: (press: NotificationPress) => void): () => void;
 }

@@ -10,7 +10,7 @@ jest.mock('app/platform/share/openShareSheet', () => ({
   },
 }));
 jest.mock('react-native-view-shot', () => ({
-  // Where a phone with a card has more room.
+  // A phone with an SD card may store the image there.
   captureRef: async () => 'file:///storage/card/cache/0xabc123.jpg',
 }));
 jest.mock('expo-file-system', () => ({

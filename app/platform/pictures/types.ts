@@ -1,10 +1,10 @@
 import type { HostInstance } from 'react-native';
 
 export interface Pictures {
-  /** Keeps what a view shows among the person's photos. Answers "denied" when they don't allow it. */
+  /** Saves an image of the view to the user's photos. Resolves with "denied" if the user doesn't allow it. */
   save(view: HostInstance, name: string): Promise<'saved' | 'denied'>;
-  /** Hands what a view shows to another app. Answers whether the person chose one. */
+  /** Shares an image of the view with another app. Resolves with whether the user chose one. */
   share(view: HostInstance, name: string): Promise<boolean>;
-  /** Lets the person choose a photo, and gives its address. */
+  /** Lets the user choose a photo. Resolves with its URL. */
   pick(): Promise<string | undefined>;
 }

@@ -3,7 +3,7 @@ import type { PreviousApp } from './types';
 
 export const previousApp: PreviousApp = {
   async show() {
-    // Puts the app into the background, and what lay below it comes forward. An iPhone has its own way back.
+    // Moves the app to the background, which shows the previous app. iOS has its own link back.
     if (Platform.OS === 'android') BackHandler.exitApp();
   },
 };

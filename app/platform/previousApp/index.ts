@@ -1,4 +1,4 @@
 import type { PreviousApp } from './types';
 
-/** A browser shows what lies beside this page only when its user says so. */
+/** A page can't switch to another window or app. */
 export const previousApp: PreviousApp = { show: async () => undefined };

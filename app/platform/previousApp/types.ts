@@ -1,4 +1,4 @@
 export interface PreviousApp {
-  /** Shows the app from which the user came here. Where the system alone can do that, nothing happens. */
+  /** Returns to the app from which the user came. Does nothing where only the system can do that. */
   show(): Promise<void>;
 }

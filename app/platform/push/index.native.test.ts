@@ -5,7 +5,7 @@ let mockPress: (message: PushMessage) => void;
 jest.mock('@react-native-firebase/messaging', () => ({
   getMessaging: () => undefined,
   getInitialNotification: async () => mockPressed,
-  // What was pressed before has waited for a listener.
+  // A press that came earlier is reported as soon as there is a listener.
   onNotificationOpenedApp(_: unknown, listener: typeof mockPress) {
     mockPress = listener;
     queueMicrotask(() => listener(mockPressed));

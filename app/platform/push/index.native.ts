@@ -12,7 +12,7 @@ import type { Push, PushMessage } from './types';
 let isLaunchTold = false;
 
 let lastId: string | undefined;
-/** The press that starts the app comes as an event, too, as soon as somebody listens. */
+/** The press that starts the app is also sent as an event, as soon as there is a listener. */
 function isFirstTold({ messageId }: PushMessage): boolean {
   const isKnown = messageId !== undefined && messageId === lastId;
   lastId = messageId;
@@ -24,7 +24,7 @@ export const push: Push = {
   subscribeToTopic: topic => subscribeToTopic(getMessaging(), topic),
   unsubscribeFromTopic: topic => unsubscribeFromTopic(getMessaging(), topic),
   async getInitialMessage() {
-    // Later the iPhone's answer is the last message pressed, which was told already.
+    // Later, iOS returns the last message that was pressed, which `onOpened` has already reported.
     if (isLaunchTold) return undefined;
     isLaunchTold = true;
     const message = await getInitialNotification(getMessaging());

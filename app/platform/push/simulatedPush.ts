@@ -12,25 +12,25 @@ function tell(moment: Moment, message: PushMessage) {
   for (const listener of [...listeners[moment]]) listener(message);
 }
 
-/** Plays the service that sends messages, and the person who presses them. */
+/** Simulates the push service, and the user's presses. */
 export const simulatedPush = {
-  /** What this install follows. */
+  /** The topics to which this install is subscribed. */
   topics: new Set<string>(),
   deliver(message: PushMessage) {
     const isInForeground = typeof document === 'undefined' || !document.hidden;
     if (isInForeground) tell('message', message);
-    // In the background it is the system that shows a message.
+    // In the background, the system shows the message.
     else if (message.notification) {
       showBanner({ ...message.notification, onPress: () => simulatedPush.open(message) });
     }
   },
-  /** A press brings the app back from the background. */
+  /** Simulates a press that brings the app back from the background. */
   open: (message: PushMessage) => tell('opened', message),
-  /** The next start of the app comes from a press on the message. */
+  /** Makes the next start of the app look like a press on this message. */
   launchWith: (message: PushMessage) => storage.setItem(LAUNCH_KEY, JSON.stringify(message)),
 };
 
-// From the page's console or a browser test:
+// Simulates a push message. Run this in the page's console or in a browser test:
 // dispatchEvent(new CustomEvent('pushmessage', { detail: { notification: { title: 'News' }, data: {} } }))
 if (typeof document !== 'undefined') {
   window.addEventListener('pushmessage', event =>

@@ -1,20 +1,25 @@
 export interface PushMessage {
   messageId?: string;
-  /** What is shown of it. Absent in a message that only carries data. */
+  /** The visible part. Absent in a message that only carries data. */
   notification?: { title?: string; body?: string };
   data?: Record<string, unknown>;
 }
 
-/** The service that brings messages from the wallet's servers. */
+/** Push messages from the wallet's servers. */
 export interface Push {
-  /** Names this install to whoever sends it messages. */
+  /** The token with which servers address push messages to this install. */
   getToken(): Promise<string>;
   subscribeToTopic(topic: string): Promise<void>;
   unsubscribeFromTopic(topic: string): Promise<void>;
-  /** The message whose press started the app. It is handed out once; afterwards there is none. */
+  /** The message whose press started the app. Only the first call returns it. */
   getInitialMessage(): Promise<PushMessage | undefined>;
-  /** Tells of messages that arrive while the app is in the foreground. Returns what ends it. */
+  /**
+   * Calls `listener` with messages that arrive while the app is in the foreground. Returns a function that removes it.
+   */
   onMessage(listener: (message: PushMessage) => void): () => void;
-  /** Tells of messages whose press brings the app back from the background. Returns what ends it. */
+  /**
+   * Calls `listener` with messages whose press brings the app back from the background. Returns a function that removes
+   * it.
+   */
   onOpened(listener: (message: PushMessage) => void): () => void;
 }

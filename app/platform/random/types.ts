@@ -1,6 +1,6 @@
 export interface Random {
-  /** Bytes from the system's secure source, fit for keys. */
+  /** Cryptographically secure random bytes, suitable for keys. */
   getBytes(length: number): Uint8Array<ArrayBuffer>;
-  /** Gives packages that ask the global `crypto` the same source. Call it before they load. */
+  /** Sets the global `crypto`, which some packages use. Call this before they load. */
   installGlobally(): void;
 }

@@ -26,11 +26,11 @@ test('a phone that was offline from the start tells of its first connection', as
 test('a signal that only gets weaker or stronger is no change, and a lost connection is one', async () => {
   const told: unknown[] = [];
   const stop = reachability.subscribe(isReachable => told.push(isReachable));
-  // What Android tells while somebody walks through a house, and out of it.
+  // Android sends an event for each change of the signal strength.
   for (const state of [true, true, true, false, false, true, true]) change(state);
   expect(told).toEqual([false, true]);
 
-  // Nobody hears of what happens while the app is away.
+  // A change without a listener is not reported later.
   stop();
   change(false);
   reachability.subscribe(isReachable => told.push(isReachable));

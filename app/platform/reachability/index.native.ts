@@ -5,10 +5,10 @@ type Listener = Parameters<Reachability['subscribe']>[0];
 
 const listeners = new Set<Listener>();
 let isWatched = false;
-/** As long as nobody knows better, the internet can be reached. */
+/** Assume that the internet is reachable until the device reports otherwise. */
 let isReachable: boolean | undefined = true;
 
-/** Phones tell of a weaker signal, too, and of another way to the same internet. */
+/** Phones also send an event for a weaker signal, or for a switch from Wi-Fi to mobile data. */
 function learn({ isInternetReachable }: NetworkState): void {
   if (isInternetReachable === isReachable) return;
   isReachable = isInternetReachable;
@@ -26,7 +26,7 @@ export const reachability: Reachability = {
     if (!isWatched) {
       isWatched = true;
       addNetworkStateListener(learn);
-      // Android tells of changes only, not that there was no internet from the start.
+      // Android reports only changes, so fetch the state once, in case the device is offline from the start.
       reachability.getCurrent().catch(error => Log.error('reachability', error));
     }
     return () => void listeners.delete(tell);

@@ -1,7 +1,7 @@
 /** Whether the internet can be reached. */
 export interface Reachability {
-  /** Nothing when the device can't tell. */
+  /** `undefined` if the device can't tell. */
   getCurrent(): Promise<boolean | undefined>;
-  /** Tells of every change. Returns what ends it. */
+  /** Calls `listener` on every change. Returns a function that unsubscribes it. */
   subscribe(listener: (isReachable: boolean | undefined) => void): () => void;
 }

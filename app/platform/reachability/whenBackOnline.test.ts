@@ -10,7 +10,7 @@ test('the internet is back once it has lasted for a second', () => {
   });
   const listener = jest.fn();
   const stop = whenBackOnline(listener);
-  // Between two tunnels.
+  // A short connection, such as between two tunnels.
   tell(true);
   jest.advanceTimersByTime(900);
   tell(false);
@@ -20,7 +20,7 @@ test('the internet is back once it has lasted for a second', () => {
   jest.advanceTimersByTime(1000);
   expect(listener).toHaveBeenCalledTimes(1);
 
-  // Whoever has asked is gone by then.
+  // The caller unsubscribes before the second is over.
   tell(true);
   stop();
   jest.runAllTimers();

@@ -1,9 +1,9 @@
 import { reachability } from 'app/platform/reachability';
 
-/** A new connection takes a moment until it carries. */
+/** A new connection needs a moment until it works. */
 const SETTLING_MS = 1000;
 
-/** Calls each time the internet can be reached again. Returns what ends it. */
+/** Calls `listener` each time the internet is reachable again. Returns a function that unsubscribes it. */
 export function whenBackOnline(listener: () => void): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const stop = reachability.subscribe(isReachable => {

@@ -4,7 +4,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 import type { RefreshControlProps } from './types';
 import { watchPull } from './watchPull';
 
-/** How far the sign comes down, which is when letting go refreshes. */
+/** How far the spinner moves down, in px. Letting go there refreshes the list. */
 const REACH = 72;
 const SIGN_SIZE = 24;
 
@@ -39,13 +39,13 @@ export function RefreshControl({
   }, [pulled]);
 
   const slide = useAnimatedStyle(() => ({
-    // A sign that turns unseen costs time all the same.
+    // A hidden spinner that keeps turning would still cost rendering time.
     display: pulled.value > 0 ? 'flex' : 'none',
     opacity: Math.min(pulled.value / REACH, 1),
     transform: [{ translateY: pulled.value - SIGN_SIZE }],
   }));
   return (
-    // Without a box of its own, so that the list lies where it would lie alone.
+    // Has no box of its own, so it doesn't change the list's layout.
     <div ref={box} style={{ display: 'contents' }}>
       {children}
       <Animated.View

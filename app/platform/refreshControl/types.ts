@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 
-/** Goes into a list's `refreshControl`: pulled down from its top, the list asks to be refreshed. */
+/** For a list's `refreshControl`. Pulling the list down from its top calls `onRefresh`. */
 export interface RefreshControlProps {
   refreshing: boolean;
   onRefresh: () => void;
-  /** Where the sign comes to rest, from the list's top. */
+  /** Where the spinner appears, in px below the list's top. */
   progressViewOffset?: number;
   tintColor: string;
-  /** The list, which some platforms hand over. */
+  /** The list. Some platforms pass it, and expect it to be rendered here. */
   children?: ReactNode;
 }

@@ -1,20 +1,20 @@
-/** How far a finger must pull, and how far a wheel must turn. */
+/** How far a finger must pull, and a mouse wheel must turn, to refresh. In px. */
 const PULL = 144;
 const TURN = 200;
-/** A pause after which a wheel's turning counts as a new one. */
+/** After this pause, a turn of the wheel starts a new pull. */
 const WHEEL_REST_MS = 200;
 const MOST = 1.2;
 
 interface Watcher {
   canPull: () => boolean;
-  /** Told how much of the way is pulled: from 1 on letting go counts. */
+  /** Called with the share of the way that is pulled. From 1 on, letting go refreshes. */
   onPull: (share: number) => void;
   onRelease: (share: number) => void;
 }
 
-/** Follows a finger, or a wheel, that pulls a list down from its very top. Returns what ends that. */
+/** Watches a finger or a mouse wheel that pulls a list down from its very top. Returns a function that stops this. */
 export function watchPull(list: HTMLElement, { canPull, onPull, onRelease }: Watcher): () => void {
-  // Otherwise a phone's browser loads the whole page anew.
+  // Otherwise a phone's browser would reload the whole page.
   list.style.overscrollBehaviorY = 'contain';
   const isReady = () => list.scrollTop <= 0 && canPull();
   let share = 0;
@@ -31,7 +31,7 @@ export function watchPull(list: HTMLElement, { canPull, onPull, onRelease }: Wat
   const pointerDown = (event: PointerEvent) => {
     pointerId = event.pointerId;
   };
-  /** The finger doesn't mean what it lies on: browsers say so by themselves only when they scroll. */
+  /** Cancels the press on the control under the finger. Browsers do so by themselves only when they scroll. */
   const endPress = ({ target }: Touch) =>
     target.dispatchEvent(new PointerEvent('pointercancel', { pointerId, bubbles: true }));
 

@@ -3,8 +3,8 @@ import type { Screen, ScreenSizes } from './types';
 const WITHOUT_PAGE = { width: 390, height: 844 };
 
 /**
- * The wallet stands in a phone-sized frame: the page's root element, which the page's template
- * sizes. The browser's own "screen" is the whole monitor.
+ * The wallet is shown in a phone-sized frame: the page's root element, whose size is set in the page's template. The
+ * browser's own `screen` is the whole monitor.
  */
 function getSizes(): ScreenSizes {
   const frame = typeof document === 'undefined' ? null : document.getElementById('root');

@@ -11,6 +11,6 @@ export interface ScreenSizes {
 
 export interface Screen {
   getSizes(): ScreenSizes;
-  /** Tells of every change of either size. Returns what ends it. */
+  /** Calls `listener` on every change of either size. Returns a function that unsubscribes it. */
   subscribe(listener: (sizes: ScreenSizes) => void): () => void;
 }

@@ -17,7 +17,7 @@ test('Android keeps a secret out of its list of apps until it can draw what has 
   const end = screenPictures.prevent();
   expect(prevent).toHaveBeenCalledTimes(1);
   tell('background');
-  // As by a screen that goes by itself.
+  // Such as a screen that closes by itself.
   end();
   await new Promise(resolve => setTimeout(resolve));
   expect(allow).not.toHaveBeenCalled();

@@ -10,11 +10,11 @@ import type { ScreenPictures } from './types';
 
 const FULL_BLUR = 1;
 
-/** Screens that overlap while one slides over the other: the last one that leaves ends it. */
+/** How many screens prevent screenshots now. Two of them overlap while one slides over the other. */
 let wishes = 0;
 
 async function follow(): Promise<void> {
-  // While the app is away Android draws nothing: what has gone since would still be in its picture.
+  // In the background, Android renders nothing: its app switcher would still show the secret that was just removed.
   if (wishes === 0 && Platform.OS === 'android') await whenActive();
   const isPrevented = wishes > 0;
   const change =

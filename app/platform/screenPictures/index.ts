@@ -1,4 +1,4 @@
 import type { ScreenPictures } from './types';
 
-/** No page has a say in this. */
+/** A page can't prevent screenshots. */
 export const screenPictures: ScreenPictures = { prevent: () => () => undefined };

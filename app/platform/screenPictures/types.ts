@@ -1,5 +1,7 @@
-/** What the device makes of the screen: its list of open apps and, on Android, screenshots and recordings. */
+/**
+ * Images that the device takes of the screen: for the app switcher and, on Android, also screenshots and recordings.
+ */
 export interface ScreenPictures {
-  /** Keeps what is shown out of them until the given function is called. */
+  /** Keeps the screen out of these images until the returned function is called. */
   prevent(): () => void;
 }

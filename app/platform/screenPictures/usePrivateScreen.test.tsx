@@ -22,7 +22,7 @@ const METRICS = {
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 };
 
-/** How many parts of the screen want to be kept out of pictures. */
+/** How many parts of the screen prevent screenshots. */
 let wishes: number;
 
 beforeEach(() => {

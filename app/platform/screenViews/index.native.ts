@@ -1,8 +1,8 @@
 import type { ScreenViews } from './types';
 
 /**
- * Phones count nothing, and so nobody is asked. This is the place for `@react-native-firebase/analytics`, once it
- * comes in the version that the others of its family have.
+ * Phones record no screen views, so they don't ask for permission. `@react-native-firebase/analytics` belongs here,
+ * once it is available in the version of the other Firebase packages.
  */
 export const screenViews: ScreenViews = {
   requestPermission: async () => false,

@@ -1,6 +1,6 @@
-/** The platform's own count of the screens that people see. */
+/** Analytics of the screens that users open. */
 export interface ScreenViews {
-  /** Whether the person lets themselves be counted. iPhones ask, once; elsewhere it needs no asking. */
+  /** Whether the user allows screen views to be recorded. Where the system requires a prompt, it is shown once. */
   requestPermission(): Promise<boolean>;
   setEnabled(isEnabled: boolean): void;
   record(screenName: string): void;

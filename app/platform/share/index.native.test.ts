@@ -3,7 +3,7 @@ import { share } from './index.native';
 const mockShared: unknown[] = [];
 jest.mock('./openShareSheet', () => ({ openShareSheet: (what: unknown) => mockShared.push(what) }));
 
-// Who gets a link can keep it for later; a file's address would hand over the file.
+// Only web URLs are shared as links. A `file:` link would share the file itself.
 test.each([
   ['https://garden.example/', 'url'],
   ['0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266', 'message'],

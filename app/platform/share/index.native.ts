@@ -4,10 +4,10 @@ import { isValidHttpUrl } from '../webView/isValidHttpUrl';
 import { openShareSheet } from './openShareSheet';
 import type { Share } from './types';
 
-/** Android tells of a choice before the chosen app has read the file, if at all. */
+/** How long a shared file is kept. Android reports a choice before the chosen app has read the file, if at all. */
 const READING_MS = 60_000;
 
-/** Of texts that may be secrets: their copies are ours, so that we can remove them. */
+/** Holds copies of shared texts, which may be secrets. In a folder of their own, the app can delete them all. */
 const getFolder = () => new Directory(Paths.cache, 'shared');
 
 const remove = (file: File) => {

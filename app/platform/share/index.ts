@@ -13,6 +13,6 @@ export const share: Share = {
     keep(name, text);
     return true;
   },
-  // The download is the only copy.
+  // Nothing to delete: the download is the only copy.
   clearUp: () => undefined,
 };

@@ -1,9 +1,9 @@
 import RNShare, { type ShareOptions } from 'react-native-share';
 
-/** Of the system's sheet, and of the iPhone's choice of a folder. */
+/** The error messages when the user closes the share sheet, or the folder picker of an iPhone. */
 const CLOSED = ['User did not share', 'CANCELLED'];
 
-/** For phones: lets the person choose an app. Answers whether they did, and rejects when it failed. */
+/** For phones. Lets the user choose an app. Resolves with whether they did, and rejects if sharing failed. */
 export async function openShareSheet(options: ShareOptions): Promise<boolean> {
   try {
     await RNShare.open(options);

@@ -1,20 +1,22 @@
 interface SharedText {
-  /** The file's name without its ending. */
+  /** The file's name without its extension. */
   name: string;
   text: string;
-  /** What the person reads while they choose a place. */
+  /** Shown while the user chooses where to save the file. */
   title: string;
   message: string;
 }
 
 export interface Share {
   /**
-   * Hands a text to another app, an address of the web as a link. Answers whether the person chose one, and
-   * rejects when it failed.
+   * Shares a text with another app. A web URL is shared as a link. Resolves with whether the user chose an app, and
+   * rejects if sharing failed.
    */
   sendText(text: string, title?: string): Promise<boolean>;
-  /** Lets the person keep a text as a file. Answers whether they did, and rejects when it failed. */
+  /** Lets the user save a text as a file. Resolves with whether they did, and rejects if saving failed. */
   saveText(file: SharedText): Promise<boolean>;
-  /** Removes copies of saved texts that an earlier run didn't get to: phones stop the clock of an app that is left. */
+  /**
+   * Deletes copies of saved texts that an earlier run left behind: phones stop the timers of an app in the background.
+   */
   clearUp(): void;
 }

@@ -5,7 +5,7 @@ const mockClearCache = jest.fn();
 jest.mock('react-native-webview', () => {
   const { useImperativeHandle } = jest.requireActual('react');
   return {
-    // It never tells that it has loaded.
+    // It never reports that it has loaded.
     WebView({ ref }: { ref: unknown }) {
       useImperativeHandle(ref, () => ({ clearCache: mockClearCache }));
       return null;

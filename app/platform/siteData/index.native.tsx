@@ -3,16 +3,18 @@ import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import type { SiteDataRemoverProps } from './types';
 
-/** Pages that have just been closed may still write something, and Android drops what a new view is told too early. */
+/**
+ * Pages that were just closed may still store something. Android also ignores commands to a web view that is too new.
+ */
 const PAGES_END_MS = 1000;
-/** Phones don't say when they are done. */
+/** Phones don't report when the data is deleted, so this waits. */
 const REMOVAL_MS = 3000;
 
 export function SiteDataRemover({ onEnd }: SiteDataRemoverProps) {
   const page = useRef<WebView<object>>(null);
   const end = useEffectEvent(onEnd);
   useEffect(() => {
-    // This removes more than a cache by `scripts/native/withForgottenSites.cjs` only.
+    // This deletes cookies and storage only because `scripts/native/withForgottenSites.cjs` extends it.
     const removal = setTimeout(() => page.current?.clearCache?.(true), PAGES_END_MS);
     const ending = setTimeout(() => end(), PAGES_END_MS + REMOVAL_MS);
     return () => {

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import type { SiteDataRemoverProps } from './types';
 
-/** No page reaches what a browser keeps for others. */
+/** A page can't delete what the browser stores for other sites. */
 export function SiteDataRemover({ onEnd }: SiteDataRemoverProps) {
   const end = useEffectEvent(onEnd);
   useEffect(() => void end(), []);

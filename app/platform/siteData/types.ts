@@ -1,5 +1,5 @@
-/** A hidden component that removes, once, all that websites keep on the phone: cookies, storage, logins. */
+/** A hidden component that deletes, once, all that websites store on the phone: cookies, storage, logins. */
 export interface SiteDataRemoverProps {
-  /** Called when that has been done, or can't be. */
+  /** Called once the data is deleted, or can't be. */
   onEnd: () => void;
 }

@@ -10,7 +10,7 @@ export const splash: Splash = {
     const duration = getFadeDuration(options);
     setOptions({ fade: duration > 0, duration });
     await hideAsync();
-    // The system answers when the fade begins.
+    // `hideAsync` resolves when the fade begins.
     await new Promise(resolve => setTimeout(resolve, duration));
   },
 };

@@ -1,8 +1,8 @@
 import { getFadeDuration } from './getFadeDuration';
 import type { Splash } from './types';
 
-// The page's template draws the splash before any script runs, and drops it by itself at the first
-// content unless it is kept.
+// The page's template shows the splash screen before any script runs. It removes the splash screen when the first
+// content appears, unless `data-kept` is set.
 const getElement = () =>
   typeof document === 'undefined' ? null : document.getElementById('splash');
 

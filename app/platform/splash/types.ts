@@ -5,7 +5,7 @@ export interface SplashHideOptions {
 }
 
 export interface Splash {
-  /** Keeps the splash up until `hide`. Call it while the app's script loads: later is too late. */
+  /** Keeps the splash screen until `hide`. Call this while the app's script loads: later is too late. */
   preventAutoHide(): void;
   /** Resolves once the splash is gone. */
   hide(options?: SplashHideOptions): Promise<void>;

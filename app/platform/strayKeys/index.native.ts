@@ -1,4 +1,4 @@
 import type { UseStrayKeys } from './types';
 
-/** Phones give the keys of a keyboard to what has the focus only. */
+/** Phones send keys only to the view that has the focus. */
 export const useStrayKeys: UseStrayKeys = () => undefined;

@@ -9,7 +9,7 @@ function isInFront(element: HTMLElement): boolean {
 }
 
 export const useStrayKeys: UseStrayKeys = (view, isOn, onKey) => {
-  // Whoever sees the view may type: the keys must not wait until the browser has time.
+  // A layout effect, because the user may type as soon as the view is visible.
   useLayoutEffect(() => {
     if (!isOn || typeof document === 'undefined') return undefined;
     const handOn = ({ target, key, ctrlKey, metaKey, altKey }: KeyboardEvent) => {

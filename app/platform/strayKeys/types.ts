@@ -2,8 +2,8 @@ import type { RefObject } from 'react';
 import type { HostInstance } from 'react-native';
 
 /**
- * Hands on the keys that are typed while the focus is neither in the view nor in a text field, as long
- * as nothing lies over the view.
+ * Calls `onKey` with keys that are typed while the focus is neither in the view nor in a text field. Ignores them while
+ * something covers the view.
  */
 export type UseStrayKeys = (
   view: RefObject<HostInstance | null>,

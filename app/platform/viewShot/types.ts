@@ -2,6 +2,6 @@ import type { RefObject } from 'react';
 import type { HostInstance } from 'react-native';
 
 export interface ViewShot {
-  /** A PNG of what the view shows, as a URI; fails where that can't be had. */
+  /** Returns a PNG of the view as a URI. Rejects where that isn't possible. */
   capture(view: RefObject<HostInstance | null>, width: number): Promise<string>;
 }

@@ -4,15 +4,15 @@ import type { LoadFailure, PageState, WebViewHandle, WebViewProps } from './type
 
 const ALLOWED = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
 
-/** How long after a frame has loaded the word of its page may come. */
+/** How long after a frame's `load` event the message of its page may arrive. */
 const GUEST_DELAY_MS = 100;
 
 const PROBE_AT_MOST_MS = 3000;
 
-/** The progress of a page of which there is something to see. */
+/** The progress of a page that has something to show. */
 export const DRAWN = 0.6;
 
-/** A browser doesn't say whether a frame shows another site or only that there is none. */
+/** Browsers don't report whether a frame shows another site or a network error, so this sends a request of its own. */
 const isThere = (url: string) =>
   fetch(url, {
     method: 'HEAD',
@@ -25,24 +25,24 @@ const isThere = (url: string) =>
   );
 
 interface FrameListeners extends Partial<WebViewProps> {
-  /** There is no page at the address. */
+  /** Called if there is no page at the URL. */
   onFailure?: (failure: LoadFailure) => void;
 }
 
 const withoutFragment = (url: string) => url.replace(/#.*/, '');
 
-/** Watches and drives the page in a frame, as far as the page lets it. */
+/** Watches and controls the page in a frame, as far as the page supports it. */
 export class FramedPage implements WebViewHandle {
   listeners: FrameListeners = {};
   readonly #frame: HTMLIFrameElement;
-  /** Where the page is, if it tells: the browser vouches for the origin. */
+  /** The state that the page has reported, if it does so. The browser guarantees its origin. */
   #guest: PageState | undefined;
-  /** Where the wallet itself has sent the frame, until that page is there. */
+  /** The URL that the wallet has loaded, until that page is there. */
   #awaited = '';
   #lastUrl = '';
-  /** The frame was hidden when the wallet sent it there. */
+  /** Whether the frame was hidden when the wallet loaded the page. */
   #wasHidden = false;
-  /** How many pages have loaded more than have told so. */
+  /** How many `load` events came without a message from their page. */
   #silentLoads = 0;
 
   constructor(frame: HTMLIFrameElement) {
@@ -60,21 +60,21 @@ export class FramedPage implements WebViewHandle {
   load = (uri: string): void => {
     if (!isValidHttpUrl(uri)) return;
     const { href, origin } = new URL(uri);
-    // A page may use its own storage, unless that is the wallet's.
+    // A page may access the storage of its own site, but never the wallet's.
     const isForeign = origin !== window.location.origin;
     this.#frame.setAttribute('sandbox', isForeign ? `${ALLOWED} allow-same-origin` : ALLOWED);
     this.#awaited = href;
     this.#wasHidden = !this.#frame.checkVisibility();
-    // As on phones, the news comes when whoever has asked for the page is ready for it.
+    // As on phones, the first events come after this method has returned.
     setTimeout(() => this.#start(this.#describe(href, true)));
-    // A frame tells of a new fragment as if it had loaded another page.
+    // If only the fragment of `src` changes, the frame still fires a `load` event, as if another page had loaded.
     const isSamePage =
       href.includes('#') && withoutFragment(href) === withoutFragment(this.#guest?.url ?? '');
     if (isSamePage) this.injectJavaScript(`location.assign(${JSON.stringify(href)})`);
     else this.#frame.src = href;
   };
 
-  /** Loads an address unless it is the one that is shown. */
+  /** Loads a URL unless the page already shows it. */
   show(uri: string): void {
     if (URL.parse(uri)?.href !== this.#guest?.url) this.load(uri);
   }
@@ -83,7 +83,7 @@ export class FramedPage implements WebViewHandle {
 
   #order(order: GuestOrder): void {
     if (!this.#guest) return;
-    // The browser drops it when the frame shows another site by now.
+    // The browser drops the message if the frame shows another site by now.
     this.#frame.contentWindow?.postMessage(order, new URL(this.#guest.url).origin);
   }
 
@@ -92,12 +92,15 @@ export class FramedPage implements WebViewHandle {
     else this.load(this.#lastUrl);
   };
 
-  // What came before the frame's first page is the wallet's own history, where "history" would lead.
+  // `history.back()` would go back beyond the frame's first page, in the wallet's own history.
   goBack = () => this.injectJavaScript('if (navigation.canGoBack) navigation.back()');
   goForward = () => this.injectJavaScript('if (navigation.canGoForward) navigation.forward()');
   stopLoading = () => this.injectJavaScript('stop()');
 
-  /** Chromium takes a page for hidden that was asked for before its frame was shown, and draws nothing of it. */
+  /**
+   * Chromium treats a page as hidden if it was loaded before its frame was visible, and renders nothing. Hiding the
+   * frame and showing it again helps.
+   */
   #ensureDrawn(): void {
     if (!this.#wasHidden || !this.#frame.checkVisibility()) return;
     this.#wasHidden = false;
@@ -125,7 +128,7 @@ export class FramedPage implements WebViewHandle {
   }
 
   #loaded = (): void => {
-    // A page may lead its frame to the wallet itself, which would share everything with this one.
+    // A page may navigate its frame to the wallet's own site. The frame could then access everything in this window.
     if (this.#frame.contentDocument?.URL.startsWith('http')) {
       this.#frame.src = 'about:blank';
       return;
@@ -142,7 +145,7 @@ export class FramedPage implements WebViewHandle {
 
   async #endSilently(url: string): Promise<void> {
     const hasPage = await isThere(url);
-    // Another page may have come meanwhile.
+    // Another page may have loaded meanwhile.
     if (this.#guest || this.#lastUrl !== url) return;
     this.#end(this.#describe(url, false));
     if (!hasPage) this.listeners.onFailure?.({ description: 'net::ERR_FAILED' });
@@ -154,7 +157,7 @@ export class FramedPage implements WebViewHandle {
   }
 
   #hear = ({ source, origin, data }: MessageEvent): void => {
-    // Frames inside the page have windows of their own.
+    // Ignores frames inside the page, which have windows of their own.
     if (source !== this.#frame.contentWindow) return;
     const news = $guestNews.safeParse(data).data;
     if (!news) return;
@@ -170,7 +173,7 @@ export class FramedPage implements WebViewHandle {
       }
       if (webView === 'loadEnd') this.#silentLoads -= 1;
       if (webView === 'loadStart' && !isAwaited) this.#start(state);
-      // A new fragment of the same page loads nothing.
+      // If only the fragment has changed, there is no "loadEnd".
       else if (webView === 'loadEnd' || (isAwaited && !state.loading)) this.#end(state);
       else this.listeners.onNavigationStateChange?.(state);
       return;

@@ -3,19 +3,19 @@ import { StyleSheet, View } from 'react-native';
 import { appState } from '../appState';
 
 interface LostPageProps {
-  /** Called as soon as somebody could see the page. */
+  /** Called as soon as the user can see the page. */
   onSight: () => void;
   children: ReactNode;
 }
 
-/** Stands in for a page that the phone has ended. */
+/** Replaces a page whose process the phone has ended. */
 export function LostPage({ onSight, children }: LostPageProps) {
-  // Phones lay out nothing in a hidden tab.
+  // Phones don't lay out a hidden tab.
   const [isLaidOut, setLaidOut] = useState(false);
   const look = useEffectEvent(() => {
     if (isLaidOut && appState.getCurrent() === 'active') onSight();
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the layout is what it looks at.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it must run again after the layout.
   useEffect(look, [isLaidOut]);
   useEffect(() => appState.subscribe(look), []);
   return (

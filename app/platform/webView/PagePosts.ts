@@ -2,8 +2,9 @@ import { randomUUID } from '../random/randomUUID';
 import { isValidHttpUrl } from './isValidHttpUrl';
 
 /**
- * Runs in the main frame of each page, maybe more than once. Phones hand on what frames post, too, without saying
- * whose it is. So a page only tells the number of a text, and gives the text when it is asked for it.
+ * Runs in the main frame of each page, maybe more than once. Phones also pass on the messages of frames inside the
+ * page, without saying which frame sent them. So a page first posts only the number of a text. It posts the text itself
+ * when the wallet requests it from the main frame.
  */
 export const PAGE_CHANNEL = `(() => {
   const { ReactNativeWebView: phone, origin } = window;
@@ -32,33 +33,37 @@ export const PAGE_CHANNEL = `(() => {
 
 const WORD_LENGTH = 36;
 
-/** Tells what a page itself posts from what others do in its web view. */
+/** Separates the messages of a page itself from those of other frames in its web view. */
 export class PagePosts {
-  /** The origins of the pages that were asked, by the word that each has got for its answer. The first one first. */
+  /**
+   * The origin of each page from which a text was requested, by the one-time token that must come with the text. Oldest
+   * first.
+   */
   readonly #asked = new Map<string, string>();
   readonly #run: (script: string) => void;
 
-  /** `run` reaches the main frame of the page that is shown, and no other. */
+  /** `run` runs a script in the main frame of the page that is shown, and nowhere else. */
   constructor(run: (script: string) => void) {
     this.#run = run;
   }
 
-  /** The text that a page has posted, once it has handed it over. */
+  /** Handles a message from the web view. Returns a text only if it came with a valid token. */
   hear({ url, data }: { url: string; data: string }): string | undefined {
-    // Android has no text for bytes, which every frame may post.
+    // On Android, `data` is missing if a frame posts bytes.
     if (!data || !isValidHttpUrl(url)) return undefined;
     const { origin } = new URL(url);
     if (/^\d{1,9}$/.test(data)) {
       const word = randomUUID();
       this.#asked.set(word, origin);
-      // No page can put anything in place of `location`.
+      // A page can't replace `location`.
       const isAsked = `location.origin === ${JSON.stringify(origin)}`;
       this.#run(`if (${isAsked}) window.handOverPost?.(${data}, "${word}"); true;`);
       return undefined;
     }
     const word = data.slice(0, WORD_LENGTH);
     if (this.#asked.get(word) !== origin) return undefined;
-    // Answers come in order. Who has kept a word can't use it from a frame in the next page.
+    // Texts arrive in the order of the requests, so earlier tokens are void. Otherwise a page could keep its token, and
+    // use it from a frame in the next page.
     for (const earlier of this.#asked.keys()) {
       this.#asked.delete(earlier);
       if (earlier === word) break;

@@ -9,15 +9,15 @@ const place = {
 };
 
 /**
- * What a page in a frame tells the wallet's browser build. No browser lets one site look into another's
- * frame, so only pages that were made for it tell anything: those of the sandbox.
+ * Messages from a page in a frame to the browser version of the wallet. A site can't access another site's frame, so
+ * only pages that were made for this send any: those of the sandbox.
  */
 export const $guestNews = z.discriminatedUnion('webView', [
   z.object({ webView: z.literal(['loadStart', 'loadEnd', 'navigation']), ...place }),
-  // There is something to see, though the page may still load for long.
+  // The page has something to show, though it may still load for long.
   z.object({ webView: z.literal('drawn') }),
   z.object({ webView: z.literal('message'), data: z.string() }),
-  // A link was pressed. The page stays where it is unless it is told to follow it.
+  // The user has pressed a link. The page follows it only if the wallet sends `follow`.
   z.object({ webView: z.literal('request'), url: z.string() }),
   z.object({ webView: z.literal('scroll'), y: z.number() }),
   z.object({
@@ -27,12 +27,12 @@ export const $guestNews = z.discriminatedUnion('webView', [
 ]);
 export type GuestNews = z.output<typeof $guestNews>;
 
-/** What the wallet has such a page do. */
+/** A command of the wallet to such a page. */
 export interface GuestOrder {
-  /** A script. */
+  /** A script to run. */
   run?: string;
-  /** The link that the page has asked about. */
+  /** The URL of a "request" that the page may follow. */
   follow?: string;
-  /** A picture of what it shows, so many points wide. */
+  /** Requests a screenshot of this width, in px. */
   picture?: number;
 }

@@ -11,7 +11,7 @@ type NativeEvent = { nativeEvent: Record<string, unknown> };
 type NativeListener = (event: NativeEvent) => unknown;
 
 let native: Record<string, NativeListener>;
-/** What the wallet has the shown page run. It gets there later, when the page may be another. */
+/** Scripts that the wallet has injected. They run later, when another page may be shown. */
 let mockScripts: string[] = [];
 jest.mock('react-native-webview', () => {
   const { useImperativeHandle } = jest.requireActual('react');
@@ -35,7 +35,7 @@ afterEach(() => jest.restoreAllMocks());
 const FALCON = 'https://falcon.example/swap?of=1';
 const OTHER = 'https://other.example/';
 
-/** A page or a frame. The phone gives `speaker` as the address of whatever it posts. */
+/** Creates the window of a page or a frame. The phone reports `speaker` as the URL of its messages. */
 function openWindow(href: string, speaker = href): Context {
   const window: Context = createContext({
     origin: new URL(href).origin,
@@ -123,7 +123,7 @@ test('only the page in front is heard, and each of its texts once', async () => 
   const heard = await listen();
   const texts = () => heard.splice(0).map(({ data }) => data);
 
-  // It keeps what it was asked with, for a frame of its own in the next page.
+  // This page keeps its tokens, to use them from a frame in the next page.
   const thief = openWindow(OTHER);
   const answers: string[] = [];
   const { postMessage } = thief.ReactNativeWebView;
@@ -134,7 +134,7 @@ test('only the page in front is heard, and each of its texts once', async () => 
   post('pay', thief);
   runScriptsIn(thief);
   expect(answers.at(-1)).toMatch(/pay$/);
-  // Nor does it help a frame of its own making in another site.
+  // The tokens don't work in a frame of another site either.
   for (const answer of answers) post(answer, openWindow(`${FALCON}&upload=game.html`));
   expect(texts()).toEqual([]);
 
@@ -147,14 +147,15 @@ test('only the page in front is heard, and each of its texts once', async () => 
   runScriptsIn(page);
   expect(texts()).toEqual(['there']);
 
-  // An iPhone runs its scripts again when the page writes itself anew, its own function first.
+  // When a page rewrites its document, an iPhone first restores its own function, and then runs the start scripts
+  // again.
   runInContext('ReactNativeWebView.postMessage = () => {}', page);
   startIn(page);
   post('anew', page);
   runScriptsIn(page);
   expect(texts()).toEqual(['anew']);
 
-  // A server may put a page into a sandbox: then it doesn't belong to the site.
+  // A server may put a page into a sandbox. The page then doesn't count as part of the site.
   const uploaded = openWindow('https://falcon.example/uploads/game.html');
   uploaded.origin = 'null';
   startIn(uploaded);
@@ -173,7 +174,7 @@ test('a page that has come while the wallet was busy doesn’t answer for the on
       `if (!window.isUnheard) ReactNativeWebView.postMessage("${text}")`,
     );
   ask('Who has led here?');
-  // Android has yet to run the script of its start.
+  // On Android, the start script of this page hasn't run yet.
   const next = openWindow(FALCON);
   runScriptsIn(next);
   ask('And here?');
@@ -182,7 +183,7 @@ test('a page that has come while the wallet was busy doesn’t answer for the on
   expect(heard).toEqual(['And here?']);
 });
 
-/** An event of a load, as the package hands it on. */
+/** Simulates the events of a load, as the package sends them. */
 function tell(listener: 'onLoadStart' | 'onLoadEnd', event: Record<string, unknown>): void {
   native[listener]?.({ nativeEvent: event });
   if (!('code' in event)) native.onNavigationStateChange?.(event as never);
@@ -249,7 +250,7 @@ test.each([
   tell('onLoadEnd', { url: FALCON, loading: false });
   shown.length = 0;
   tell('onLoadStart', { url: OTHER, loading: false });
-  // What the package tells when the last page calls "pushState" meanwhile.
+  // The package sends this if the previous page calls `pushState` meanwhile.
   tell('onLoadEnd', { url: OTHER, loading: true });
   expect(shown).toEqual([
     [OTHER, true],
@@ -305,7 +306,7 @@ test('a page that the phone has ended comes back once somebody can see it', asyn
   await act(async () => native.onRenderProcessGone?.({ nativeEvent: {} }));
   expect(native.source).toBeUndefined();
   const getStatus = jest.spyOn(appState, 'getCurrent').mockReturnValue('background');
-  // Only what isn't hidden is laid out.
+  // Phones lay out only what isn't hidden.
   await fireEvent(screen.root as never, 'layout');
   expect(native.source).toBeUndefined();
   getStatus.mockReturnValue('active');
@@ -314,7 +315,7 @@ test('a page that the phone has ended comes back once somebody can see it', asyn
   await act(async () => load());
   expect(onLoadStart).toHaveBeenCalledTimes(2);
 
-  // It would use up its process again and again.
+  // A page that loses its process again so soon isn't reloaded automatically, because it would do so each time.
   await act(async () => native.onRenderProcessGone?.({ nativeEvent: {} }));
   screen.getByText('Error');
   native.source = undefined as never;

@@ -9,22 +9,25 @@ import { PAGE_CHANNEL, PagePosts } from './PagePosts';
 import type { WebViewProps } from './types';
 import { isSameOrigin, usePageLoads } from './usePageLoads';
 
-// Otherwise the library hands every other address to the system, whichever page asks for it.
+// Otherwise the library passes every other URL to the system, whichever page opens it.
 const EVERY_ORIGIN = ['*'];
-/** Many pages leave their ground to the browser, and write on it in black. */
+/** Many pages set no background of their own, and have black text. */
 const style = { flex: 1, backgroundColor: 'white' } as const;
 
-/** From there on a page is laid out. It may load for long after that, or for ever. */
+/** Above this progress, a page is laid out. It may still load for long, or forever. */
 const PROGRESS_WHEN_DRAWN = 0.5;
 
-/** A page that was loaded again and has lost its process so soon would do so each time. */
+/** If a reloaded page loses its process again within this time, it would do so each time. */
 const SHORT_LIFE_MS = 10_000;
 
-/** A page may make pages itself. A frame that says all that it shows must not pass for one; Android sees to that. */
+/**
+ * Pages may open documents that they have created. A `data:` URL contains all that it shows, so it is allowed only in a
+ * frame, never as a page. Android blocks such pages itself.
+ */
 const isLoadable = (url: string, isWholePage = false) =>
   isValidHttpUrl(url) || (isWholePage ? /^(about|blob):/i : /^(about|blob|data):/i).test(url);
 
-/** A web page that fills its place. */
+/** Shows a web page in all the space that its parent has. */
 export function WebView({
   ref,
   uri,
@@ -53,9 +56,12 @@ export function WebView({
   });
   const [loss, setLoss] = useState<'passing' | 'lasting'>();
   const revivedAt = useRef(Number.NEGATIVE_INFINITY);
-  /** Phones end the processes of pages that nobody sees. A page may also use up its own, and would again. */
+  /**
+   * Phones end the processes of pages in the background. A page may also exhaust its own process, and would do so
+   * again.
+   */
   const noticeLoss = () => {
-    // Its next load is one, also at the same address.
+    // The next load counts as a new page, even at the same URL.
     settled.current = '';
     setDrawn(false);
     setLoss(timeSince(revivedAt.current) < SHORT_LIFE_MS ? 'lasting' : 'passing');
@@ -65,18 +71,19 @@ export function WebView({
   );
 
   /**
-   * Never by a script of the page: it could keep its user with a copy of what they want to see. The same address
-   * may come again once the page has gone on by itself, and a phone loads only a source that differs.
+   * Never navigates by a script in the page: the page could stay, and show a copy of what the user wants to see.
+   * `method` alternates, because a phone loads only a source that has changed, and the page may have left this URL by
+   * itself.
    */
   const open = (url: string) => {
     if (!isValidHttpUrl(url)) return;
     setSource(({ method }) => ({ uri: url, method: method ? undefined : 'GET' }));
     setLoss(undefined);
   };
-  // A page may have gone on to one that it has made itself, which is lost.
+  // The page may have moved on to a document that it created itself, which is lost.
   const openAgain = () => open(isValidHttpUrl(started.current) ? started.current : uri);
 
-  // The tab repeats where the page has gone, and the page may have gone on by then.
+  // The tab sets `uri` to the URL that the page has reported. By then, the page may already have moved on.
   const follow = useEffectEvent((asked: string) => {
     const pages = [started.current, settled.current].map(page => URL.parse(page)?.href);
     if (!pages.includes(URL.parse(asked)?.href)) open(asked);
@@ -85,7 +92,7 @@ export function WebView({
 
   useImperativeHandle(ref, () => ({
     load: open,
-    // On Android a page may get this script before that of its start.
+    // On Android, a page may run this script before its start script.
     injectJavaScript: script => view.current?.injectJavaScript(PAGE_CHANNEL + script),
     reload() {
       if (loss) openAgain();
@@ -128,7 +135,7 @@ export function WebView({
       onMessage={({ nativeEvent }) => {
         const data = posts.hear(nativeEvent);
         if (!data) return;
-        // Android tells the origin only.
+        // Android reports only the origin.
         const isKnown = device.isAndroid && isSameOrigin(started.current, nativeEvent.url);
         const url = isKnown ? started.current : nativeEvent.url;
         noticeRest({ ...nativeEvent, url });

@@ -5,7 +5,7 @@ import type { LoadFailure, WebViewHandle, WebViewProps } from './types';
 
 const style = { flex: 1, width: '100%', border: 0 };
 
-/** A web page that fills its place. One of the sandbox behaves as in a phone's web view; others are only shown. */
+/** Shows a web page in a frame. Pages of the sandbox behave as in a phone's web view; others are only shown. */
 export function WebView({
   ref,
   uri,

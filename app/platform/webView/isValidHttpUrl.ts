@@ -1,2 +1,2 @@
-/** Any other address could be a script, which would run with the rights of whoever opens it, or a file. */
+/** Any other URL could be a file, or a script, which would run with the rights of the page that opens it. */
 export const isValidHttpUrl = (url: string) => /^https?:$/.test(URL.parse(url)?.protocol ?? '');

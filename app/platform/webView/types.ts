@@ -1,6 +1,6 @@
 import type { ReactElement, Ref } from 'react';
 
-/** Where a web view is: what its address bar and its buttons would show. */
+/** The state of a web view, as an address bar and its buttons show it. */
 export interface PageState {
   url: string;
   title: string;
@@ -9,14 +9,14 @@ export interface PageState {
   canGoForward: boolean;
 }
 
-/** What the shown page has posted to the app. */
+/** A message that the shown page has posted to the app. */
 export interface PageMessage {
-  /** Where the page is. Its origin is certain; at the start of a load Android tells no more than that. */
+  /** The page's URL. Its origin is certain. At the start of a load, Android reports only the origin. */
   url: string;
   data: string;
 }
 
-/** Why there is no page. */
+/** Why a page couldn't be loaded. */
 export interface LoadFailure {
   domain?: string;
   code?: number;
@@ -25,11 +25,11 @@ export interface LoadFailure {
 
 export interface WebViewHandle {
   /**
-   * Runs a script in the page that is shown. One that is gone hears nothing. On phones the next one may have come
-   * before the wallet knows: `window.isUnheard` is true there.
+   * Runs a script in the page that is shown. Does nothing if that page is gone. On phones, the next page may already be
+   * there before the wallet knows: `window.isUnheard` is true in it.
    */
   injectJavaScript(script: string): void;
-  /** Goes to another address, as a link in the page would. */
+  /** Opens another URL, as a link in the page would. */
   load(uri: string): void;
   reload(): void;
   goBack(): void;
@@ -39,22 +39,28 @@ export interface WebViewHandle {
 
 export interface WebViewProps {
   ref?: Ref<WebViewHandle>;
-  /** An address of the web. One that equals the address shown doesn't load again. */
+  /** A web URL. If the page already shows it, it doesn't load again. */
   uri: string;
   title?: string;
-  /** Runs in each page, where the platform can before the page's own scripts. A browser leaves it out. */
+  /** Runs in each page, before the page's own scripts if the platform supports that. Browsers ignore it. */
   startScript?: string;
-  /** A page of the wallet's browser: on phones its server reads so, and an iPhone's swipes lead back and forward. */
+  /**
+   * Whether this is a page of the wallet's browser. Phones then add the wallet's name to the user agent, and swipes on
+   * an iPhone go back and forward.
+   */
   isBrowsed?: boolean;
   onLoadStart?: (url: string) => void;
   /** From 0 to 1. */
   onLoadProgress?: (progress: number) => void;
   onLoadEnd?: (url: string) => void;
   onNavigationStateChange?: (state: PageState) => void;
-  /** A text that the shown page itself has posted, never a frame inside it or another origin. */
+  /** Receives texts that the shown page itself has posted, never those of a frame inside it or of another origin. */
   onMessage?: (message: PageMessage) => void;
   onScroll?: (y: number) => void;
-  /** Says whether the page, or an iPhone's frame in it, may go to this address. A browser asks stand-in pages only. */
+  /**
+   * Returns whether the page may open this URL. iPhones also call this for frames in the page. Browsers call it only
+   * for pages of the sandbox.
+   */
   shouldLoad?: (url: string, isTopFrame?: boolean) => boolean;
   renderError: (failure: LoadFailure) => ReactElement;
   /** Covers the first page until there is something to see. */

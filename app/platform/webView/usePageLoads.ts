@@ -6,7 +6,7 @@ import type { PageState, WebViewProps } from './types';
 export const isSameOrigin = (a: string, b: string) => URL.parse(a)?.origin === URL.parse(b)?.origin;
 const withoutFragment = (url: string) => url.replace(/#.*/, '');
 
-/** Phones tell of a start, too, when the page that is there only changes its address. */
+/** Whether only the URL of the present page has changed. Phones report that as the start of a load, too. */
 function isNewAddress({ url, loading, navigationType }: WebViewNavigation, page: string): boolean {
   if (device.isAndroid) return !loading && isSameOrigin(url, page);
   const isFragment = url.includes('#') && withoutFragment(url) === withoutFragment(page);
@@ -15,20 +15,20 @@ function isNewAddress({ url, loading, navigationType }: WebViewNavigation, page:
 
 type Listeners = Pick<WebViewProps, 'onLoadStart' | 'onLoadEnd' | 'onNavigationStateChange'>;
 
-/** Tells of loads as they are. Each phone names pages that aren't there, at other times than the other. */
+/** Corrects the load events of phones. Android and iOS both report pages that aren't there, but in different cases. */
 export function usePageLoads(
   uri: string,
   { onLoadStart, onLoadEnd, onNavigationStateChange }: Listeners,
 ) {
-  /** The page that was loaded last, and the one that was asked for last. */
+  /** The URL of the page that was loaded last, and the URL that was requested last. */
   const settled = useRef('');
   const started = useRef(uri);
-  /** Whether a load has begun and not ended. An iPhone speaks of the next page as if it were there already. */
+  /** Whether a load has begun and not ended. iOS reports the next page's URL as if that page were already there. */
   const isLoading = useRef(false);
   /**
-   * A page may call off a load that it has begun. For Android that is the end of a load like any other, at the
-   * address that never came; but it tells of a start only once the page is there. When a load fails, it is the
-   * iPhone that names another page, the one below.
+   * A page may cancel a load that it has begun. Android reports this as a normal end, with the URL that never arrived,
+   * but it reports a start only once the page is there. If a load fails, it is iOS that reports another URL: that of
+   * the previous page.
    */
   const toShownUrl = (url: string, hasFailed = false) =>
     device.isAndroid === hasFailed ? url : started.current;
@@ -41,9 +41,12 @@ export function usePageLoads(
   return {
     settled,
     started,
-    /** An iPhone doesn't say that a load was called off: the last page is there still, and rests. */
+    /**
+     * iOS doesn't report that a load was cancelled. This ends the load once the previous page shows that it is still
+     * there.
+     */
     noticeRest(state: PageState) {
-      // Android leaves "loading" out of some events.
+      // Android leaves `loading` out of some events.
       if (!isLoading.current || state.loading !== false) return;
       isLoading.current = false;
       started.current = state.url;
@@ -59,9 +62,9 @@ export function usePageLoads(
         const hasFailed = 'code' in nativeEvent;
         const url = toShownUrl(nativeEvent.url, hasFailed);
         started.current = url;
-        // An iPhone tells of an end, too, when a page that still loads changes its address.
+        // iOS also reports an end when a page that is still loading changes its URL.
         if (nativeEvent.loading && !hasFailed && !device.isAndroid) return;
-        // Android doesn't tell of each start that fails.
+        // Android doesn't report the start of every load that fails.
         if (hasFailed && !isLoading.current) begin();
         isLoading.current = false;
         settled.current = url;

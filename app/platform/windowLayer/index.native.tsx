@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
 import type { WindowLayer as Layer } from './types';
 
-// It is modal unless it is told that it isn't.
+// The package's overlay is modal by default.
 const IOSWindowLayer: Layer = ({ isModal = false, children }) => (
   <FullWindowOverlay unstable_accessibilityContainerViewIsModal={isModal}>
     {children}

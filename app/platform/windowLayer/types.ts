@@ -1,11 +1,11 @@
 import type { ComponentType, ReactNode } from 'react';
 
 /**
- * Draws its content above screens that the system presents over the app's own root, as iOS does
- * with modal ones. The content must lie in a view of its own.
+ * Renders its content above screens that the system presents over the app's own root, as iOS does with modal ones. The
+ * content must be wrapped in a view.
  */
 export type WindowLayer = ComponentType<{
-  /** Whether iPhones keep screen readers in it. */
+  /** Whether screen readers on iPhones stay inside the layer. */
   isModal?: boolean;
   children: ReactNode;
 }>;

@@ -1,6 +1,6 @@
 import { AppState, type AppStateStatus } from 'react-native';
 
-/** Lets a test say what a phone tells of the app. It is in front at first. */
+/** Mocks the phone's app state, which starts as "active". Returns a function that changes it. */
 export function playAppState(): (status: AppStateStatus) => void {
   const listeners = new Set<(status: AppStateStatus) => void>();
   jest.spyOn(AppState, 'addEventListener').mockImplementation((event, listener) => {
@@ -8,7 +8,7 @@ export function playAppState(): (status: AppStateStatus) => void {
     return { remove: () => listeners.delete(listener) };
   });
   const tell = (status: AppStateStatus) => {
-    // React Native's own listener comes first.
+    // React Native updates `currentState` before it calls other listeners.
     AppState.currentState = status;
     for (const listener of [...listeners]) listener(status);
   };
