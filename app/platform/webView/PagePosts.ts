@@ -18,16 +18,17 @@ export const PAGE_CHANNEL = `(() => {
   };
   const handOverPost = (number, word) => {
     window.isUnheard = false;
-    // A page in a sandbox has no part in the site that its address names.
+    // A page in a sandbox doesn't belong to the site of its URL.
     if (number in posts && origin === location.origin) phone.postMessage(word + posts[number]);
     delete posts[number];
   };
-  // Frozen, since iPhones put back their own function when a page writes itself anew.
+  // Frozen, because iPhones restore their own function when a page rewrites its document.
   window.ReactNativeWebView = Object.freeze({ postMessage });
   Object.defineProperty(window, 'handOverPost', { value: handOverPost });
-  // A busy wallet may still mean the page before, which may even keep it busy on purpose.
+  // Until the wallet has answered, its scripts may be meant for the previous page. That page may even keep the wallet
+  // busy on purpose.
   window.isUnheard = true;
-  // Its first answer makes void the words that the pages before it were given.
+  // This page's first answer makes the tokens of earlier pages void.
   postMessage('');
 })();`;
 
