@@ -2,7 +2,7 @@ import { Alert, Platform } from 'react-native';
 import { playAppState } from '../appState/testing/playAppState';
 import { alert } from './index.native';
 
-test('an alert that comes while an Android phone shows another app waits for its reader', async () => {
+test('an alert that is raised while an Android app is in the background is shown once the app is active', async () => {
   jest.replaceProperty(Platform, 'OS', 'android');
   const tell = playAppState();
   const shown = jest.spyOn(Alert, 'alert').mockImplementation(() => undefined);

@@ -6,7 +6,7 @@ test.each([
   ['before the lock', false, 'agree'],
   ['after it', true, 'cancel'],
 ])(
-  'a question is answered by what was pressed only before the lock: %s',
+  'the button "agree" of an open alert agrees only before the app locks: %s',
   (_when, isLocked, answer) => {
     const told: string[] = [];
     const toButton = (text: string) => ({ text, onPress: () => told.push(text) });
@@ -20,7 +20,7 @@ test.each([
   },
 );
 
-test('a notice is read also after the lock', () => {
+test('an alert with a single button still works after the app has locked', () => {
   const close = jest.fn();
   alert({ title: 'This wallet only watches', buttons: [{ text: 'OK', onPress: close }] });
   cancelOpenAlerts();

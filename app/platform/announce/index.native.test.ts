@@ -4,12 +4,15 @@ import { announce } from './index.native';
 test.each([
   ['android', ['Wrong PIN', 'Connect Request']],
   ['ios', ['Wrong PIN', 'Fee too low']],
-] as const)('%s is told what it does not say by itself', (system, expected) => {
-  jest.replaceProperty(Platform, 'OS', system);
-  const said = jest.spyOn(AccessibilityInfo, 'announceForAccessibilityWithOptions');
-  said.mockClear();
-  announce('Wrong PIN');
-  announce('Fee too low', 'live');
-  announce('Connect Request', 'layer');
-  expect(said.mock.calls.map(([text]) => text)).toEqual(expected);
-});
+] as const)(
+  "on %s, only texts that the system doesn't read by itself are announced",
+  (system, expected) => {
+    jest.replaceProperty(Platform, 'OS', system);
+    const said = jest.spyOn(AccessibilityInfo, 'announceForAccessibilityWithOptions');
+    said.mockClear();
+    announce('Wrong PIN');
+    announce('Fee too low', 'live');
+    announce('Connect Request', 'layer');
+    expect(said.mock.calls.map(([text]) => text)).toEqual(expected);
+  },
+);

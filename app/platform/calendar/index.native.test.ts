@@ -8,7 +8,7 @@ jest.mock('expo-calendar', () => ({
   ],
 }));
 
-test('a whole day stays the same day on Android, wherever the phone is', async () => {
+test('an all-day event keeps its local date on Android', async () => {
   jest.replaceProperty(Platform, 'OS', 'android');
   const day = { title: 'Quest', allDay: true, alarms: [15] };
   for (const hour of [0, 23]) {

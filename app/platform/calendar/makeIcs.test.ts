@@ -1,6 +1,6 @@
 import { makeIcs } from './makeIcs';
 
-test('writes an event that calendar programs read, whatever its texts hold', () => {
+test("writes a valid iCalendar file, whatever the event's texts contain", () => {
   const file = makeIcs(
     {
       title: `Quest; day, one ${'ü'.repeat(40)}`,

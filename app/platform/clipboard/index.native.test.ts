@@ -10,7 +10,7 @@ jest.mock('expo-clipboard', () => ({
 }));
 jest.mock('app/platform/clipboard', () => jest.requireActual('./index.native'));
 
-test('phones may show, remember and pass on a copied address, and no copied phrase', async () => {
+test('a copied recovery phrase is marked as sensitive and stays on the device, unlike a copied address', async () => {
   await openTestStore();
   await render(createElement(CopySecret, { secret: 'a phrase' }));
   await userEvent.press(screen.getByRole('button'));

@@ -27,7 +27,7 @@ jest.mock('react-native-cloud-storage', () => ({
 beforeEach(() => mockFiles.clear());
 afterEach(() => jest.useRealTimers());
 
-test('a file that lies in the cloud only is listed by its name, and fetched when it is read', async () => {
+test('a file that is only in iCloud is listed by its name, and downloaded when it is read', async () => {
   const { cloudDocuments } = await import('./index.native');
   expect(await cloudDocuments.list('/BackupKeys')).toEqual([]);
   mockFiles.set('/BackupKeys/.far.txt.icloud', '');
@@ -46,17 +46,20 @@ test.each([
     17,
   ],
   ['files that are there', { 'a.txt': 0 }, ['a.txt'], 2],
-])('a new iPhone gets time to hear of %s', async (_what, comingAfter, names, seconds) => {
-  jest.useFakeTimers();
-  const { cloudDocuments } = await import('./index.native');
-  for (const [name, after] of Object.entries(comingAfter)) {
-    setTimeout(() => mockFiles.set(`/BackupKeys/${name}`, ''), after * 1000);
-  }
-  await jest.advanceTimersByTimeAsync(0);
-  const start = Date.now();
-  const listing = cloudDocuments
-    .list('/BackupKeys', { isPatient: true })
-    .then(found => [found, Math.round((Date.now() - start) / 1000)]);
-  await jest.advanceTimersByTimeAsync(60_000);
-  expect(await listing).toEqual([names, seconds]);
-});
+])(
+  "a patient listing returns all files, and doesn't wait longer than needed: %s",
+  async (_what, comingAfter, names, seconds) => {
+    jest.useFakeTimers();
+    const { cloudDocuments } = await import('./index.native');
+    for (const [name, after] of Object.entries(comingAfter)) {
+      setTimeout(() => mockFiles.set(`/BackupKeys/${name}`, ''), after * 1000);
+    }
+    await jest.advanceTimersByTimeAsync(0);
+    const start = Date.now();
+    const listing = cloudDocuments
+      .list('/BackupKeys', { isPatient: true })
+      .then(found => [found, Math.round((Date.now() - start) / 1000)]);
+    await jest.advanceTimersByTimeAsync(60_000);
+    expect(await listing).toEqual([names, seconds]);
+  },
+);

@@ -60,7 +60,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test('a change that an iPhone breaks off at any step leaves the former entry', async () => {
+test('an iPhone that crashes at any step of a change keeps the former entry', async () => {
   expect(Platform.OS).toBe('ios');
   await credentials.set(SERVICE, toCredential('old'));
   let steps = 0;
@@ -79,7 +79,7 @@ test('a change that an iPhone breaks off at any step leaves the former entry', a
   expect(mockEntries.size).toBe(0);
 });
 
-test('what an older version stored without a service name is found under the name that the system gave', async () => {
+test('reads an entry that an older version stored without a service name', async () => {
   const entry = { username: 'kestrel-wallet-user', password: 'envelope' };
   mockEntries.set(SYSTEM_NAME, entry);
   expect(await credentials.get(NO_SERVICE, { prompt })).toEqual({
@@ -95,7 +95,7 @@ test.each([
   [29, 'BiometryAny'],
   [30, 'BiometryAnyOrDevicePasscode'],
 ])(
-  'Android %i guards an entry in a way that it knows, and never leaves it open',
+  'Android %i always guards an entry, with an access control that this version supports',
   async (version, accessControl) => {
     jest.replaceProperty(Platform, 'OS', 'android');
     jest.spyOn(Platform, 'Version', 'get').mockReturnValue(version);
@@ -115,16 +115,19 @@ test.each([
     true,
   ],
   ['the person cancels', { code: 'E_AUTH_CANCELED', message: 'Cancel' }, false],
-])('a guarded entry on an Android phone where %s', async (_why, refusal, isMissing) => {
-  mockRefusal = Object.assign(new Error(refusal.message), refusal);
-  const answer = await credentials.get(SERVICE, { prompt }).catch(error => error);
-  expect(answer).toBe(isMissing ? undefined : mockRefusal);
-  expect(isPromptCancelled(answer)).toBe(!isMissing);
-  // An unguarded entry may hold keys, so it must never count as missing.
-  await expect(credentials.get(SERVICE)).rejects.toBe(mockRefusal);
-});
+])(
+  'a guarded entry on Android counts as missing only if its key is lost: %s',
+  async (_why, refusal, isMissing) => {
+    mockRefusal = Object.assign(new Error(refusal.message), refusal);
+    const answer = await credentials.get(SERVICE, { prompt }).catch(error => error);
+    expect(answer).toBe(isMissing ? undefined : mockRefusal);
+    expect(isPromptCancelled(answer)).toBe(!isMissing);
+    // An unguarded entry may hold keys, so it must never count as missing.
+    await expect(credentials.get(SERVICE)).rejects.toBe(mockRefusal);
+  },
+);
 
-test('an Android phone is asked for a finger once somebody is there to see it', async () => {
+test('Android shows the fingerprint prompt only once the app is active', async () => {
   jest.replaceProperty(Platform, 'OS', 'android');
   const tell = playAppState();
   await credentials.set(SERVICE, toCredential('key'), { prompt });

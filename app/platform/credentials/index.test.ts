@@ -9,7 +9,7 @@ beforeEach(async () => {
   await credentials.set('wallet-biometric', pin, { prompt });
 });
 
-test('a guarded credential is released to its owner', async () => {
+test('a guarded credential is returned after the prompt', async () => {
   expect(await credentials.get('wallet-biometric', { prompt })).toEqual(pin);
 });
 

@@ -7,6 +7,6 @@ export class SignInCancelledError extends Error {
 /** A silent sign-in isn't possible: the user must choose an account first. */
 export class SignInRequiredError extends Error {
   constructor() {
-    super('Nobody is signed in');
+    super('No Google account is signed in');
   }
 }

@@ -11,7 +11,7 @@ jest.mock('expo-haptics', () => ({
   },
 }));
 
-test('a failure can be felt on an older Android phone, too', async () => {
+test('an Android phone without an effect for failures plays a long press instead', async () => {
   jest.replaceProperty(Platform, 'OS', 'android');
   haptics.play('notificationError');
   haptics.play('selection');

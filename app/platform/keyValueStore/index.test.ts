@@ -1,7 +1,7 @@
 import { credentials } from 'app/platform/credentials';
 import { keyValueStore } from 'app/platform/keyValueStore';
 
-test('texts are found under their keys until they are removed, apart from credentials', async () => {
+test('stores texts by key until they are removed, separate from credentials', async () => {
   await keyValueStore.set('persist:root', '{}');
   await keyValueStore.set('vault', '');
   await credentials.set('wallet-password', { account: 'wallet-password', text: 'secret' });

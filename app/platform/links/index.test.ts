@@ -1,6 +1,6 @@
 import { links } from 'app/platform/links';
 
-test("the app's own links come back as link events until the listener leaves", async () => {
+test("the app's own links are passed to a listener until it unsubscribes", async () => {
   const received: string[] = [];
   const stop = links.subscribe(url => received.push(url));
   await links.open('ravuvedazavar://settings');
@@ -17,7 +17,7 @@ test.each([
   ['javascript:alert(1)', 'javascript:'],
   ['settings', ''],
 ])(
-  'a refused link is not repeated in the error, for it may hold a secret: %s',
+  "the error for an unsupported link doesn't contain the link, which may hold a secret: %s",
   async (url, kind) => {
     await expect(links.open(url)).rejects.toThrow(new Error(`Nothing here opens "${kind}" links`));
   },

@@ -26,7 +26,7 @@ jest.mock('expo-file-system', () => ({
   },
 }));
 
-test('a picture is shared from the app’s own cache, under its own name', async () => {
+test('an image is shared from the app’s own cache, under the given name', async () => {
   expect(await pictures.share({} as HostInstance, '0xabc')).toBe(true);
   expect(mockShared).toEqual(['file:///data/cache/0xabc.jpg']);
 });

@@ -13,7 +13,7 @@ jest.mock('@react-native-firebase/messaging', () => ({
 }));
 
 test.each(['event', 'launch'])(
-  'a press that starts the app is told once, the %s first',
+  'a press that starts the app is reported only once, with the %s first',
   async first => {
     jest.resetModules();
     const { push } = await import('./index.native');

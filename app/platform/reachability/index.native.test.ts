@@ -13,7 +13,7 @@ const change = (isInternetReachable: boolean) => {
   for (const listener of mockListeners) listener(mockState);
 };
 
-test('a phone that was offline from the start tells of its first connection', async () => {
+test('a phone that starts offline reports its first connection', async () => {
   mockState = { isConnected: false, isInternetReachable: false };
   const told: unknown[] = [];
   const stop = reachability.subscribe(isReachable => told.push(isReachable));
@@ -23,7 +23,7 @@ test('a phone that was offline from the start tells of its first connection', as
   expect(told).toEqual([false, true]);
 });
 
-test('a signal that only gets weaker or stronger is no change, and a lost connection is one', async () => {
+test('a lost connection is reported, but not a change of the signal strength', async () => {
   const told: unknown[] = [];
   const stop = reachability.subscribe(isReachable => told.push(isReachable));
   // Android sends an event for each change of the signal strength.

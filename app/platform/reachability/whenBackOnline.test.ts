@@ -1,7 +1,7 @@
 import { reachability } from 'app/platform/reachability';
 import { whenBackOnline } from './whenBackOnline';
 
-test('the internet is back once it has lasted for a second', () => {
+test('the internet counts as reachable again once the connection has lasted for a second', () => {
   jest.useFakeTimers();
   let tell = (_isReachable: boolean) => {};
   jest.spyOn(reachability, 'subscribe').mockImplementation(listener => {

@@ -11,7 +11,7 @@ jest.mock('expo-screen-capture', () => ({
   preventScreenCaptureAsync: jest.fn(async () => undefined),
 }));
 
-test('Android keeps a secret out of its list of apps until it can draw what has taken its place', async () => {
+test('on Android, screenshots stay blocked until the app is active again', async () => {
   jest.replaceProperty(Platform, 'OS', 'android');
   const tell = playAppState();
   const end = screenPictures.prevent();

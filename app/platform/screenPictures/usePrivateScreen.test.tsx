@@ -41,7 +41,7 @@ const draw = (content: ReactNode) => (
   </SafeAreaProvider>
 );
 
-test('no picture shows the words that were typed so far, nor a password that somebody looks at', async () => {
+test('prevents screenshots while a typed recovery phrase or a shown password is visible', async () => {
   const drawFields = (words: string) =>
     draw(
       <>
@@ -60,7 +60,7 @@ test('no picture shows the words that were typed so far, nor a password that som
   expect(wishes).toBe(0);
 });
 
-test('no picture shows what is behind the gate', async () => {
+test('prevents screenshots once the gate is passed', async () => {
   await render(
     draw(
       <RevealGate texts={appLabels.recoveryPhrase} isPassed>
@@ -71,7 +71,7 @@ test('no picture shows what is behind the gate', async () => {
   expect(wishes).toBe(1);
 });
 
-test('no picture shows a private key that was pasted', async () => {
+test('prevents screenshots while a pasted private key is visible', async () => {
   const { store } = await openTestStore();
   jest.spyOn(clipboard, 'getText').mockResolvedValue('ab'.repeat(32));
   await render(

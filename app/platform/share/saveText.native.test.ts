@@ -37,13 +37,13 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-test('an iPhone where no folder was chosen keeps no copy, and nothing has failed', async () => {
+test('closing the folder picker of an iPhone is no error, and leaves no copy', async () => {
   jest.mocked(RNShare.open).mockRejectedValue(new Error('CANCELLED'));
   expect(await share.saveText(secret)).toBe(false);
   expect(mockFiles.size).toBe(0);
 });
 
-test('Android says of every choice that there was none: the chosen app can still read the file', async () => {
+test('Android reports no choice even if there was one, so the file stays for a while', async () => {
   jest.replaceProperty(Platform, 'OS', 'android');
   jest.mocked(RNShare.open).mockRejectedValue(new Error('User did not share'));
   await share.saveText(secret);
@@ -52,7 +52,7 @@ test('Android says of every choice that there was none: the chosen app can still
   expect(mockFiles.size).toBe(0);
 });
 
-test('a phone that ends the app before the copy is removed does so at the next start', async () => {
+test('a copy that remains because the system has ended the app is deleted at the next start', async () => {
   jest.mocked(RNShare.open).mockResolvedValue({ success: true, message: '' });
   expect(await share.saveText(secret)).toBe(true);
   expect(mockFiles.size).toBe(1);

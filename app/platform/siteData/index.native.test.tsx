@@ -16,7 +16,7 @@ jest.mock('react-native-webview', () => {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('removes what sites keep after the pages have gone, and ends though its own never loads', async () => {
+test('deletes site data after the pages are closed, and ends even if its own page never loads', async () => {
   const end = jest.fn();
   await render(<SiteDataRemover onEnd={end} />);
   expect(mockClearCache).not.toHaveBeenCalled();

@@ -6,6 +6,6 @@ test.each([
   ['a fade without a duration', { fade: true }, 220],
   ['a fade that is too short', { fade: true, duration: 100 }, 220],
   ['a longer fade', { fade: true, duration: 500 }, 500],
-])('the splash fades as long as it should: %s', (_why, options, expected) => {
+])('the splash screen fades for the right time: %s', (_why, options, expected) => {
   expect(getFadeDuration(options)).toBe(expected);
 });

@@ -8,7 +8,7 @@ const UNIT = Platform.OS === 'android' ? PixelRatio.get() : 1;
 export const viewShot: ViewShot = {
   async capture(view, width) {
     const whole = view.current?.getBoundingClientRect();
-    if (!whole?.width) throw new Error('There is no view to picture');
+    if (!whole?.width) throw new Error('There is no view to capture');
     return captureRef(view, {
       format: 'png',
       width: Math.round(width * UNIT),

@@ -83,7 +83,7 @@ test.each([
     'https://falcon.example',
     'https://falcon.example',
   ],
-])('a page is heard on %s', async (_where, isAndroid, started, speaker, url) => {
+])('receives the messages of a page on %s', async (_where, isAndroid, started, speaker, url) => {
   jest.replaceProperty(device, 'isAndroid', isAndroid);
   const heard = await listen();
   tellStart(started);
@@ -101,7 +101,7 @@ test.each([
   ['what users have uploaded to the page’s site', 'https://falcon.example/uploads/game.html'],
   ['one on an old Android phone, which gives the page’s address for it', FALCON],
   ['another site', OTHER],
-])('no frame speaks for the page around it: %s', async (_which, speaker) => {
+])('ignores the messages of frames inside the page: %s', async (_which, speaker) => {
   const heard = await listen();
   const page = openPage(FALCON);
   const frame = openWindow(speaker);
@@ -111,7 +111,7 @@ test.each([
   expect(heard).toEqual([{ url: FALCON, data: 'text' }]);
 });
 
-test('an iPhone’s frame leads nowhere in the name of the page around it', async () => {
+test('on an iPhone, `shouldLoad` learns whether a frame or the page itself opens a URL', async () => {
   const shouldLoad = jest.fn(() => false);
   await render(<WebView {...blank} uri={FALCON} shouldLoad={shouldLoad} />);
   const ask = native.onShouldStartLoadWithRequest as unknown as (request: object) => boolean;
@@ -119,7 +119,7 @@ test('an iPhone’s frame leads nowhere in the name of the page around it', asyn
   expect(shouldLoad).toHaveBeenCalledWith('wc:7f6e504b@2', false);
 });
 
-test('only the page in front is heard, and each of its texts once', async () => {
+test('receives each text once, and only from the page that is shown', async () => {
   const heard = await listen();
   const texts = () => heard.splice(0).map(({ data }) => data);
 
@@ -164,7 +164,7 @@ test('only the page in front is heard, and each of its texts once', async () => 
   expect(texts()).toEqual([]);
 });
 
-test('a page that has come while the wallet was busy doesn’t answer for the one before', async () => {
+test('a page that arrived while the wallet was busy doesn’t answer for the previous page', async () => {
   const heard: string[] = [];
   const view = createRef<WebViewHandle>();
   const onMessage = ({ data }: PageMessage) => heard.push(data);
@@ -196,18 +196,21 @@ test.each([
   ['an iPhone', 'a new fragment', `${FALCON}#2`, false, 'click', false],
   ['an iPhone', 'another page of the site', `${FALCON}&step=2`, false, 'click', true],
   ['an iPhone', 'the same page, loaded anew', `${FALCON}#1`, false, 'reload', true],
-])('%s tells of %s', async (phone, _what, url, loading, navigationType, isStart) => {
-  jest.replaceProperty(device, 'isAndroid', phone === 'Android');
-  const onLoadStart = jest.fn();
-  await render(<WebView {...blank} uri={`${FALCON}#1`} onLoadStart={onLoadStart} />);
-  tell('onLoadStart', { url: `${FALCON}#1`, loading: true });
-  tell('onLoadEnd', { url: `${FALCON}#1`, loading: false });
-  expect(onLoadStart).toHaveBeenCalledTimes(1);
-  tell('onLoadStart', { url, loading, navigationType });
-  expect(onLoadStart).toHaveBeenCalledTimes(isStart ? 2 : 1);
-});
+])(
+  'on %s, only a new page counts as a load: %s',
+  async (phone, _what, url, loading, navigationType, isStart) => {
+    jest.replaceProperty(device, 'isAndroid', phone === 'Android');
+    const onLoadStart = jest.fn();
+    await render(<WebView {...blank} uri={`${FALCON}#1`} onLoadStart={onLoadStart} />);
+    tell('onLoadStart', { url: `${FALCON}#1`, loading: true });
+    tell('onLoadEnd', { url: `${FALCON}#1`, loading: false });
+    expect(onLoadStart).toHaveBeenCalledTimes(1);
+    tell('onLoadStart', { url, loading, navigationType });
+    expect(onLoadStart).toHaveBeenCalledTimes(isStart ? 2 : 1);
+  },
+);
 
-test('a page that fails to load anew is gone, though Android tells of no start', async () => {
+test('a reload that fails on Android counts as a load, although Android reports no start', async () => {
   jest.replaceProperty(device, 'isAndroid', true);
   const onLoadStart = jest.fn();
   await render(<WebView {...blank} uri={FALCON} onLoadStart={onLoadStart} />);
@@ -235,33 +238,36 @@ test.each([
     FALCON,
   ],
   ['it fails', () => tell('onLoadEnd', { url: FALCON, loading: false, code: -1004 }), OTHER],
-])('on an iPhone a page that doesn’t come counts as loading until %s', async (_sign, end, url) => {
-  const shown: unknown[] = [];
-  const ended: string[] = [];
-  await render(
-    <WebView
-      {...blank}
-      uri={FALCON}
-      onLoadEnd={page => ended.push(page)}
-      onNavigationStateChange={page => shown.push([page.url, page.loading])}
-    />,
-  );
-  tell('onLoadStart', { url: FALCON, loading: true });
-  tell('onLoadEnd', { url: FALCON, loading: false });
-  shown.length = 0;
-  tell('onLoadStart', { url: OTHER, loading: false });
-  // The package sends this if the previous page calls `pushState` meanwhile.
-  tell('onLoadEnd', { url: OTHER, loading: true });
-  expect(shown).toEqual([
-    [OTHER, true],
-    [OTHER, true],
-  ]);
-  expect(ended).toEqual([FALCON]);
-  await act(async () => end());
-  expect(shown.at(-1)).toEqual([url, false]);
-});
+])(
+  'on an iPhone, a page that never arrives counts as loading until %s',
+  async (_sign, end, url) => {
+    const shown: unknown[] = [];
+    const ended: string[] = [];
+    await render(
+      <WebView
+        {...blank}
+        uri={FALCON}
+        onLoadEnd={page => ended.push(page)}
+        onNavigationStateChange={page => shown.push([page.url, page.loading])}
+      />,
+    );
+    tell('onLoadStart', { url: FALCON, loading: true });
+    tell('onLoadEnd', { url: FALCON, loading: false });
+    shown.length = 0;
+    tell('onLoadStart', { url: OTHER, loading: false });
+    // The package sends this if the previous page calls `pushState` meanwhile.
+    tell('onLoadEnd', { url: OTHER, loading: true });
+    expect(shown).toEqual([
+      [OTHER, true],
+      [OTHER, true],
+    ]);
+    expect(ended).toEqual([FALCON]);
+    await act(async () => end());
+    expect(shown.at(-1)).toEqual([url, false]);
+  },
+);
 
-test('a page that calls off a load on Android doesn’t pass for the one that never came', async () => {
+test('a load that a page cancels on Android doesn’t change the URL that is shown', async () => {
   jest.replaceProperty(device, 'isAndroid', true);
   const shown: string[] = [];
   await render(
@@ -283,12 +289,12 @@ test('a page that calls off a load on Android doesn’t pass for the one that ne
   expect(shown.slice(2)).toEqual([OTHER, OTHER]);
 });
 
-test('a page that leaves its ground to the browser can be read', async () => {
+test('a page without a background of its own is white', async () => {
   await render(<WebView {...blank} uri={FALCON} />);
   expect(native.style).toMatchObject({ backgroundColor: 'white' });
 });
 
-test('a page that the phone has ended comes back once somebody can see it', async () => {
+test('a page whose process the phone has ended loads again once it is visible', async () => {
   jest.replaceProperty(device, 'isAndroid', true);
   const view = createRef<WebViewHandle>();
   const tellApp = jest.spyOn(appState, 'subscribe').mockReturnValue(() => undefined);
@@ -323,7 +329,7 @@ test('a page that the phone has ended comes back once somebody can see it', asyn
   expect(native.source).toMatchObject({ uri: OTHER });
 });
 
-test('a page has no say in where its user goes, as often as they go there', async () => {
+test('`load` opens a URL without the page’s help, also the same URL again', async () => {
   const view = createRef<WebViewHandle>();
   await render(<WebView {...blank} ref={view} uri={FALCON} />);
   const sources = [native.source];

@@ -7,6 +7,6 @@ test.each([
   ['javascript:alert(1)', false],
   ['kestrel.example', false],
   ['', false],
-])('%p is a web address: %p', (text, isValid) => {
+])('%p is a web URL: %p', (text, isValid) => {
   expect(isValidHttpUrl(text)).toBe(isValid);
 });
