@@ -1,7 +1,7 @@
 import { startApp } from './startApp';
 
-// An error makes a browser read all of the script again while that is still running, also one that is
-// caught, as the first style sheet brings. So the app starts right after it. Phones ask for the app as
-// soon as their script has ended.
+// If an error is thrown while the script still runs, a browser parses the whole script again, even if the error is
+// caught. Creating the first style sheet throws such an error. So in browsers, the app starts right after the script.
+// Phones need the app as soon as their script has ended.
 if (process.env.EXPO_OS === 'web') queueMicrotask(() => startApp());
 else startApp();

@@ -6,15 +6,16 @@ import { AppRegistry, LogBox } from 'react-native';
 import { App } from './root/App';
 
 export function startApp(): void {
-  // Phones have no `crypto` of their own, and packages look for it once, when they load.
+  // Phones have no global `crypto`, and packages look for it only once, when they load.
   random.installGlobally();
   cookies.leaveOutOfRequests();
   // Before the store is made and begins to restore.
   installGlobals();
-  // Warnings stand in the console; drawn over the app they would cover its buttons.
+  // Warnings are still in the console. On the screen, they would cover the app's buttons.
   LogBox.ignoreAllLogs();
 
   AppRegistry.registerComponent('QuillWallet', () => App);
-  // Under the name that generated phone projects start, and into the page in a browser.
+  // Registers the app under the name that generated phone projects start. In browsers, this also mounts it into the
+  // page.
   registerRootComponent(App);
 }

@@ -16,7 +16,7 @@ import { LinkIntake } from './LinkIntake';
 jest.mock('app/connections/walletConnect/establishWCConnection', () => ({
   establishWCConnection: jest.fn(),
 }));
-// The tests say when the client is ready.
+// Never ready by itself: the tests dispatch `setInitialized`.
 jest.mock('app/connections/walletConnect/openWalletClient', () => ({
   openWalletClient: () => new Promise(() => {}),
 }));

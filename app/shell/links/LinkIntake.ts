@@ -6,14 +6,17 @@ import { followWalletConnectLink } from './followWalletConnectLink';
 import { followLink } from './linkPaths';
 import { type AppLink, readAppLink } from './readAppLink';
 
-/** Whether a link may lead elsewhere. Who has just made a wallet reads first what is said of it, maybe a password. */
+/**
+ * Whether a link may open another screen now. Not on "SetupCompleted": it may show a password that the user must read
+ * first.
+ */
 const isOpen = () => {
   const isCelebrating =
     navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === 'SetupCompleted';
   return store.getState().app.isUnlocked && !isCelebrating;
 };
 
-/** Takes every link that reaches the app. One that comes too early waits; the newest counts. */
+/** Receives every link that reaches the app. A link that comes too early waits, and a newer one replaces it. */
 export class LinkIntake {
   #pending: AppLink | undefined;
 
@@ -26,13 +29,13 @@ export class LinkIntake {
       return;
     }
     if (isOpen()) followLink(link);
-    // The app opens such a link itself, after the unlock.
+    // The app itself has opened this link, after the unlock.
     if (link.searchParams.has('internal')) return;
 
     const asked = readAppLink(link);
     if (asked.kind === 'signIn') {
       store.dispatch(setSSOResponseUrl(text));
-      // It belongs to what is under way, and takes no link's place.
+      // This link belongs to a sign-in that is in progress, so it doesn't replace a waiting link.
       return;
     }
     this.#pending = isOpen() ? undefined : asked;

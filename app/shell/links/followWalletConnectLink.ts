@@ -17,7 +17,7 @@ export async function followWalletConnectLink({
     return;
   }
   if (uri === undefined) {
-    // Only a dApp that is connected can ask for something, and it isn't known before the client is ready.
+    // Only a connected dApp can send a request. Which dApps are connected isn't known before the client is ready.
     if ((await waitForWCInitialization()) && (await isRequestOpen(requestId))) openLinkFlow();
     return;
   }
@@ -40,7 +40,10 @@ export async function followWalletConnectLink({
   }
 }
 
-/** Whether there may be something to wait for: the request may have come before its link, and needed no user. */
+/**
+ * Whether the announced request may still come. It may have arrived before its link, and been answered without the
+ * user.
+ */
 async function isRequestOpen(requestId?: string): Promise<boolean> {
   const { getWCSessions } = await import('app/connections/sessionsManager');
   const { answers } = await import('app/connections/walletConnect/answers');

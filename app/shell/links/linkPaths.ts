@@ -19,12 +19,12 @@ import { linkParameters, linkTable } from './linkTable';
 type Screens = PartialState<NavigationState>;
 type ShownScreens = Parameters<typeof getPathFromState>[0];
 
-/** No parameter of a link is longer. */
+/** A link with a longer parameter is ignored. */
 export const MAX_VALUE_LENGTH = 2048;
 
 const getReaders = (route: string) => linkParameters[route as RouteName] ?? {};
 
-/** The screens that a path such as "dex/2020" opens, or nothing when any of it is wrong. */
+/** The screens that a path such as "dex/2020" opens; `undefined` if any part of the path is invalid. */
 export function parseLinkPath(path: string): Screens | undefined {
   const [place = '', ...query] = path.replace(/#.*$/, '').split('?');
   const given = [...new URLSearchParams(query.join('?'))];
@@ -39,14 +39,14 @@ export function parseLinkPath(path: string): Screens | undefined {
     .filter(([name]) => texts[name] !== undefined)
     .map(([name, read]) => [name, read(texts[name] ?? '')]);
   if (params.some(([, value]) => value === undefined)) return undefined;
-  // With its path a route would put the text of the link into the address bar as it came.
+  // With `path`, the route would show the link's original text in the address bar.
   Object.assign(route, { params: Object.fromEntries(params), path: undefined });
   return state;
 }
 
 /**
- * The path of the shown screen, for a browser's address bar. Routes carry PINs, phrases and
- * functions: only what a link could have brought is written out.
+ * The path of the current screen, for a browser's address bar. Routes contain PINs, recovery phrases and functions, so
+ * only parameters that a link can set are included.
  */
 export function formatLinkPath(state: ShownScreens): string {
   return getPathFromState(keepLinkParameters(state), linkTable);
@@ -60,26 +60,26 @@ function keepLinkParameters({ routes, index = routes.length - 1 }: ShownScreens)
 }
 
 /**
- * Ties the path table to the navigation root. The root only keeps a browser's address and its back
- * button in step with the screens: links from outside come in through `useDeeplink`.
+ * Connects the link table with the navigation root. The root only keeps a browser's URL and its back button in step
+ * with the screens: links from outside come in through `useDeeplink`.
  */
 export const linkingOptions: LinkingOptions<RootParams> = {
   prefixes: linkPrefixes,
   config: linkTable,
   getInitialURL: () => null,
   subscribe: () => () => undefined,
-  // While the wallet is locked no path opens anything, not even the page's own.
+  // While the wallet is locked, no path opens a screen, not even the page's own URL.
   getStateFromPath: path => (store.getState().app.isUnlocked ? parseLinkPath(path) : undefined),
   getPathFromState: formatLinkPath,
 };
 
-/** Opens the screen of a link. Links of others and wrong ones open nothing. */
+/** Opens the screen of a link. Does nothing if the link is invalid or not one of Kestrel's. */
 export function followLink(link: URL): void {
   const path = getLinkPath(link);
   const state = path === undefined ? undefined : parseLinkPath(path);
   const action = state && getActionFromState(state, linkTable);
   if (!action || !navigationRef.isReady()) return;
-  // Before there is a wallet the screens of links aren't there.
+  // The screens of links exist only once there is a wallet.
   if (!navigationRef.getRootState()?.routeNames.includes('Main')) return;
   closePopOvers();
   closeScreenSheets();

@@ -1,7 +1,7 @@
 import type { PathConfigMap } from '@react-navigation/native';
 import type { RootParams, RouteName } from 'app/core/navigation/routes';
 
-/** Gives the parameter that a link's text stands for, or nothing when it can't be one. */
+/** Converts the text in a link into a parameter. Returns `undefined` if the text is invalid. */
 type ReadParameter = (text: string) => string | number | undefined;
 
 const MAX_TEXT_LENGTH = 128;
@@ -9,12 +9,12 @@ const MAX_TEXT_LENGTH = 128;
 const readText: ReadParameter = text =>
   text.length > 0 && text.length <= MAX_TEXT_LENGTH ? text : undefined;
 const readFlag: ReadParameter = text => (text ? 'true' : '');
-/** Text that is no number names no network, as 0 does. What to do without one is up to the screen. */
+/** Returns 0 for a text that is no number. No network has this ID, and the screen decides what to do without one. */
 const readChainId: ReadParameter = text => (/^\d{1,15}$/.test(text) ? Number(text) : 0);
 const readPage: ReadParameter = text =>
   /^https?:\/\//i.test(text) && URL.canParse(text) ? text : undefined;
 
-/** The path of each route that a link may open. "Home" lies below all of them. */
+/** The path of each route that a link may open. Going back from these routes leads to "Home". */
 export const linkTable: { screens: PathConfigMap<RootParams> } = {
   screens: {
     Main: {
@@ -41,7 +41,7 @@ export const linkTable: { screens: PathConfigMap<RootParams> } = {
   },
 };
 
-/** The parameters that links give to routes. No other ever comes from a link or gets into one. */
+/** The parameters that links can set. No other parameter is ever read from a link or written into one. */
 export const linkParameters: Partial<Record<RouteName, Record<string, ReadParameter>>> = {
   Browser: { url: readPage },
   Settings: { autoSheetNetworks: readFlag },

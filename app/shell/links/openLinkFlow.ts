@@ -7,8 +7,8 @@ const LONGEST_MS = 60_000;
 let newest: object | undefined;
 
 /**
- * Shows that the app works on what another app sent, until the user is asked something, the flow is ended
- * or a minute has passed. A newer flow takes the overlay and the flag over.
+ * Shows the loading overlay while the app handles a link from another app: until the user gets a request, the flow is
+ * ended or a minute has passed. A newer flow takes over the overlay and the flag.
  */
 export function openLinkFlow(): { end(): void } {
   const flow = { end };
@@ -24,9 +24,9 @@ export function openLinkFlow(): { end(): void } {
 
   function watch() {
     const { app, actionQueue } = store.getState();
-    // Whoever ends the overlay may raise another: from then on it isn't this flow's to end.
+    // Other code has closed the overlay, and may open it again. From now on, this flow must not close it.
     if (app.appLoading !== true) leaveOverlay();
-    // It would keep the user from answering.
+    // The overlay would keep the user from answering the request.
     else if (actionQueue.currentAction) store.dispatch(setAppLoading(false));
   }
 

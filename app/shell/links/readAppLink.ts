@@ -4,10 +4,13 @@ import { DEEPLINK_SOCIAL_LOGIN, getLinkPath } from 'app/core/links/linkPrefixes'
 import { MAX_VALUE_LENGTH } from './linkPaths';
 
 export type AppLink =
-  /** Without a URI another app sends the user back for a request of a session that stands. It may name it. */
+  /**
+   * Without `uri`, another app sends the user back for a request of an existing session. `requestId` may name the
+   * request.
+   */
   | { kind: 'walletConnect'; uri?: string; requestId?: string }
   | { kind: 'signIn' }
-  /** The path names the screen, and says that the app itself opens it. */
+  /** The path names the screen. It also has the parameter `internal`, because the app itself opens it. */
   | { kind: 'screen'; path: string }
   /** Opens nothing. */
   | { kind: 'foreign' };
@@ -15,7 +18,7 @@ export type AppLink =
 const REOPENED = [UNIVERSAL_LINK_PREFIX, STAGING_UNIVERSAL_LINK_PREFIX];
 const WALLET_CONNECT_PATH = /^wc(?![^/?#])/;
 
-/** What a link from outside asks for. */
+/** Decides what a link from outside may do. */
 export function readAppLink(link: URL): AppLink {
   const isPairing = link.protocol === 'wc:';
   if (!isPairing && getLinkPath(link) === undefined) return { kind: 'foreign' };
@@ -31,7 +34,7 @@ export function readAppLink(link: URL): AppLink {
   }
   if (link.href.startsWith(DEEPLINK_SOCIAL_LOGIN)) return { kind: 'signIn' };
 
-  // Marked before it is cut: on the app's own scheme a path such as "a:b" is no address.
+  // Sets the parameter before the prefix is cut off: with the app's own scheme, a path such as "a:b" is no valid URL.
   const marked = new URL(link);
   marked.searchParams.set('internal', 'true');
   const path = getLinkPath(marked, REOPENED);

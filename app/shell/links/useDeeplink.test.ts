@@ -13,7 +13,7 @@ afterEach(() => jest.restoreAllMocks());
 test('a link that waits for the unlock is followed once, whatever becomes of the window', async () => {
   const { store, wrapper } = await openTestStore();
   const open = jest.spyOn(openLinks, 'openInternalLink').mockResolvedValue(undefined);
-  // The system tells it to the window that it has opened only.
+  // The system reports the link only to the window that it has opened.
   jest.spyOn(links, 'getInitialUrl').mockResolvedValueOnce('ravuvedazavar://settings');
   const first = await renderHook(useDeeplink, { wrapper });
   await act(async () => first.unmount());

@@ -12,7 +12,9 @@ import { LinkIntake } from './LinkIntake';
 const intake = new LinkIntake();
 let launchLink: string | undefined;
 
-/** The system tells a link before it brings the app to the front, where that may lock itself first. */
+/**
+ * The system reports a link before it brings the app to the foreground. The app may lock itself then, so this waits.
+ */
 async function receive(link: string): Promise<void> {
   if (appState.getCurrent() !== 'active') {
     await whenActive();
@@ -22,7 +24,7 @@ async function receive(link: string): Promise<void> {
 }
 
 /**
- * Android tells a link to the window that it has opened only. iPhones go on telling the first one to each new window
+ * Android reports the link only to the window that it has opened. iOS reports the first link again to each new window
  * of the same process.
  */
 async function receiveLaunchLink(): Promise<void> {

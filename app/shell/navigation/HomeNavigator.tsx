@@ -16,25 +16,26 @@ import { ScreenLayout } from './ScreenLayout';
 import { BottomTabs } from './tabBar/BottomTabs';
 import { arrivingStyle } from './useRouteLooks';
 
-// Browsers need to be told: else the keyboard would reach the buttons of tabs that nobody sees.
+// Needed in browsers: otherwise the keyboard would reach the buttons of hidden tabs.
 enableScreens();
 
 const Tab = createBottomTabNavigator();
 
 /**
- * On phones the way back leads to the first tab. A browser has one history for the wallet and the pages in its
- * frames: whoever left a site for the first tab would take the site a page back. So there each tab is a step on.
+ * On phones, going back leads to the first tab. A browser has one history for the wallet and the pages in its frames:
+ * returning to the first tab would go back in it, and take the site in the frame back a page, too. So in browsers, each
+ * tab adds a step to the history.
  */
 const BACK_BEHAVIOR = device.isAndroid || device.isIOS ? 'firstRoute' : 'fullHistory';
 
 /**
- * A browser that finds a text brings it to the middle, and would move the whole tab for it: buttons that aren't
- * needed yet wait below its edge. React Native has no type for that.
+ * When a browser's text search finds a match, it scrolls the match to the middle. It would move the whole tab, because
+ * some buttons wait below the tab's edge. React Native has no type for "clip".
  */
 const UNMOVED =
   device.isAndroid || device.isIOS ? undefined : ({ overflow: 'clip' } as object as ViewStyle);
 
-/** The navigator lets each tab be touched, whatever the stack around them says of its screens. */
+/** The tab navigator makes each tab touchable at once, whatever the stack around it sets for its screens. */
 const TabLayout = ({ children }: { children: ReactNode }) => (
   <View style={[arrivingStyle, UNMOVED]}>
     <ScreenLayout>{children}</ScreenLayout>
@@ -44,7 +45,7 @@ const TabLayout = ({ children }: { children: ReactNode }) => (
 const loadZivederSession = () =>
   import('app/wallets/ziveder/ui/ZivederSession').then(module => module.ZivederSession);
 
-/** Interrupts nobody: it waits until the tabs are in front and nothing lies over them. */
+/** Waits until the tabs are visible and nothing covers them, so that it doesn't interrupt the user. */
 function VersionIntroduction() {
   const isFocused = useIsFocused();
   const isCovered = useIsCovered();
@@ -54,7 +55,7 @@ function VersionIntroduction() {
 /** The tabs of the open wallet. */
 export function HomeNavigator() {
   const tabs = useAppSelector(selectHomeTabs);
-  // It also goes on with a sign-in that comes back to a wallet which has locked meanwhile.
+  // Also needed to continue a sign-in whose link comes back after the wallet has locked.
   const needsZiveder = useAppSelector(
     state =>
       state.auth.ssoResponseUrl !== undefined ||
@@ -64,7 +65,7 @@ export function HomeNavigator() {
   return (
     <>
       <Tab.Navigator
-        // The navigator's other properties change with each drawing, and would draw the bar anew.
+        // Passes only these two: the other properties change with each render, and would re-render the bar.
         tabBar={({ state, navigation }) => <BottomTabs state={state} navigation={navigation} />}
         screenLayout={TabLayout}
         backBehavior={BACK_BEHAVIOR}

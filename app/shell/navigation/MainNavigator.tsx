@@ -49,7 +49,7 @@ export function MainNavigator() {
   );
 }
 
-/** Hides two warnings that tell of no fault, for whoever lets `startApp` show warnings again. */
+/** Hides two harmless warnings, for developers who let `startApp` show warnings again. */
 function useIgnoreMessages(): void {
   useEffect(() => {
     LogBox.ignoreLogs([
@@ -59,7 +59,7 @@ function useIgnoreMessages(): void {
   }, []);
 }
 
-/** Keeps the settings told of the device's sensor, which may change while the app is away. */
+/** Updates the type of the biometric sensor in the settings. It may change while the app is in the background. */
 function BiometricTypeWatcher() {
   const dispatch = useAppDispatch();
   const isFocused = useAppFocus();

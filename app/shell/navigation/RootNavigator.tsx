@@ -39,7 +39,7 @@ export function RootNavigator() {
 
 const { ExploreNewWallet, LegacyUnlock, GeneralIntroduction, ...usualScreens } = authScreens;
 
-/** The way to a first wallet; whoever comes from an older install meets only the move of theirs. */
+/** The screens that lead to a first wallet. Users of an older install see only the screens that migrate its wallets. */
 function AuthNavigator() {
   const isIntroduced = useAppSelector(state => state.introduction.introduced);
   const hasLegacy = useAppSelector(selectHasLegacyWallet);

@@ -6,8 +6,8 @@ import { addLoadingScreen } from './loadingScreens';
 import { type Screen, screens } from './screens';
 
 /**
- * Draws the screen of its route. It does without `lazy`: React keeps what has stood in for a screen
- * for 300 ms, however soon the screen is there.
+ * Renders the screen of its route. Doesn't use `lazy`: React would show its fallback for at least 300 ms, even if the
+ * screen is ready sooner.
  */
 export function RouteScreen({ route: { name } }: { route: { name: string } }) {
   const [screen, setScreen] = useState(() => loadScreen(name));
@@ -37,7 +37,7 @@ function LoadingScreen() {
 const routes: Partial<Record<string, Screen>> = screens;
 const loaded: Partial<Record<string, ComponentType>> = {};
 
-/** Gives a screen at once when its code is there. After a failure the next call loads it again. */
+/** Returns the screen itself if its code is loaded, otherwise a promise. After a failure, the next call tries again. */
 function loadScreen(name: string): ComponentType | Promise<ComponentType> {
   const known = loaded[name];
   if (known) return known;
@@ -52,8 +52,8 @@ function loadScreen(name: string): ComponentType | Promise<ComponentType> {
 }
 
 /**
- * Loads what will probably be opened from a screen, one after the other: all at once would keep the screen from
- * answering. What fails is loaded again when it is opened.
+ * Loads the screens that the user will probably open next. One after the other, because all at once would block the
+ * current screen. A screen that fails to load here is loaded again when it is opened.
  */
 async function loadNextScreens(name: string): Promise<void> {
   for (const next of routes[name]?.next ?? []) {

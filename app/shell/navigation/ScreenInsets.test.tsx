@@ -45,7 +45,7 @@ function Screens() {
 test.each([
   ['an iPhone', ['Unlock'], [47], true],
   ['an iPhone', ['Home', 'Details'], [47, 47], true],
-  // The header has one of its own.
+  // The header of "Manage" has an inset, too.
   ['an iPhone', ['Home', 'Manage', 'Details'], [47, 0, 0, 0], true],
   ['Android', ['Home', 'Manage', 'Details'], [47, 47, 47, 47], false],
 ])('on %s the screens %p keep clear of %p', async (_phone, names, tops, isIOS) => {
@@ -60,6 +60,6 @@ test.each([
     </SafeAreaProvider>,
   );
   const insets = screen.getAllByTestId('top', { includeHiddenElements: true });
-  // A sheet that a card opens fills the window all the same.
+  // The second number is the inset for sheets: they fill the window, even if a card opens them.
   expect(insets.map(inset => inset.props.children)).toEqual(tops.map(top => `${top},47`));
 });

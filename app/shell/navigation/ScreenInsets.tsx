@@ -6,10 +6,10 @@ import { type Screen, screens } from './screens';
 
 const routes: Partial<Record<string, Screen>> = screens;
 
-/** What the screen of this route, or its header, keeps clear of. */
+/** Sets the safe area for the screen of this route, or for its header. */
 export function ScreenInsets({ children }: { children: ReactNode }) {
   const { key } = useRoute();
-  // An iPhone shows modal screens, and all that open above one, as cards.
+  // iOS shows modal screens, and all screens above them, as cards.
   const isCard = useNavigationState(state => {
     const place = state.routes.findIndex(route => route.key === key);
     // The first screen fills the window, whatever its look.

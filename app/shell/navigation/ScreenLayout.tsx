@@ -8,7 +8,7 @@ import { ScreenInsets } from './ScreenInsets';
 
 const texts = appLabels.failure;
 
-/** Keeps what fails in a screen from taking the whole app with it. */
+/** Catches errors of a screen, so that they don't crash the whole app. */
 class ScreenBoundary extends Component<{ children: ReactNode }, { hasFailed: boolean }> {
   override state = { hasFailed: false };
 
@@ -31,10 +31,11 @@ export const ScreenLayout = ({ children }: { children: ReactNode }) => (
   </ScreenInsets>
 );
 
-/** Stands in for a screen that has failed, and leads back. */
+/** Replaces a screen that has failed, and lets the user go back. */
 function Failure({ onRetry }: { onRetry: () => void }) {
   const navigation = useNavigation();
-  // A screen that a link opens is drawn before the navigator knows of the one below it.
+  // Checked again on each navigation: a screen that a link opens renders before the navigator knows the screen below
+  // it.
   const canGoBack = useNavigationState(() => navigation.canGoBack());
   return (
     <ScreenBox>

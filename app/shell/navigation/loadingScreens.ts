@@ -1,7 +1,7 @@
 let loading = 0;
 let waiting: (() => void)[] = [];
 
-/** Call it when a screen's code is waited for; returns what ends that. */
+/** Call this when the code of a screen starts to load. Returns a function to call once it is loaded. */
 export function addLoadingScreen(): () => void {
   loading++;
   return () => {
@@ -12,7 +12,7 @@ export function addLoadingScreen(): () => void {
   };
 }
 
-/** Resolves when what should be seen is drawn, which is at once if no screen is loading. */
+/** Resolves once the visible screens are rendered, which is at once if no screen is loading. */
 export function screensLoaded(): Promise<void> {
   return new Promise(resolve => {
     if (loading > 0) waiting.push(resolve);

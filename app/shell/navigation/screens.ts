@@ -20,15 +20,15 @@ type ScreenModule<Name extends string> = { [Export in Name]: ComponentType };
 export interface Screen<Name extends string = string> {
   look?: RouteLook;
   title?: string;
-  /** Gives the module with the screen, which bears the route's name. */
+  /** Returns the module that exports the screen under the route's name. */
   load: () => ScreenModule<Name> | Promise<ScreenModule<Name>>;
-  /** What will probably be opened from here: its code is there by then. */
+  /** Screens that are probably opened from here. Their code is loaded in advance. */
   next?: RouteName[];
 }
 
 type Screens<Params> = { [Name in keyof Params & string]: Screen<Name> };
 
-// What the wallet can open on comes with the first bundle, everything else when it is needed.
+// The screens with which the wallet can start are part of the first bundle. All others load when they are needed.
 
 const sharedScreens: Screens<SharedParams> = {
   Login: {
@@ -102,7 +102,7 @@ const sharedScreens: Screens<SharedParams> = {
   },
 };
 
-/** The way to a first wallet. The first that is there opens. */
+/** The screens that lead to a first wallet. The navigator starts with the first one that it includes. */
 export const authScreens: Screens<AuthParams> = {
   ExploreNewWallet: {
     load: () => import('app/features/onboarding/ui/legacy/ExploreNewWallet'),
@@ -118,12 +118,12 @@ export const authScreens: Screens<AuthParams> = {
   ...sharedScreens,
 };
 
-/** The wallet above its home tabs. */
+/** The screens that open above the home tabs. */
 export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
   ...sharedScreens,
   Unlock: { look: 'modal', load: () => ({ Unlock }), next: ['Portfolio'] },
   Authenticate: { look: 'modal', load: () => ({ Authenticate: Unlock }) },
-  // Any screen may ask for the PIN, so none could name this one as its next.
+  // Part of the first bundle: any screen may ask for the PIN, so no `next` could cover this screen.
   PasscodeUnlock: { load: () => ({ PasscodeUnlock }) },
   ManualBackup: {
     look: 'header',

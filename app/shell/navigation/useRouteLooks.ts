@@ -3,10 +3,10 @@ import { arriving } from 'app/design-system/layout/arriving';
 import type { Screen } from './screens';
 import { useScreenOptions } from './useScreenOptions';
 
-/** How a route appears: what each look means stands below. */
+/** How a route appears. `useRouteLooks` defines what each look means. */
 export type RouteLook = 'plain' | 'header' | 'modal' | 'headerModal' | 'fromBelow' | 'dismissible';
 
-/** For every screen. */
+/** The content style of every screen. */
 export const arrivingStyle = [{ flex: 1 }, arriving];
 
 export const stackOptions: NativeStackNavigationOptions = { contentStyle: arrivingStyle };

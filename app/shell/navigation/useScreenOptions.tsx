@@ -24,12 +24,12 @@ export const useScreenOptions =
     ),
   });
 
-/** The way back from a screen with the shared header. */
+/** The back button of the shared header. */
 export const HeaderLeft = ({ navigation }: ScreenProps) => (
   <BackButton testID="iconGoBackHeaderLeft" onPress={() => navigation.goBack()} />
 );
 
-/** Drawn by us also on phones, whose own headers have their buttons in another place. */
+/** Replaces the native header on phones, too, because its buttons are in another place. */
 function StackHeader({ back, options }: NativeStackHeaderProps) {
   const { top } = useSafeAreaInsets();
   const sides = { canGoBack: back !== undefined };
@@ -44,7 +44,7 @@ function StackHeader({ back, options }: NativeStackHeaderProps) {
         prefixButton={options.headerLeft?.(sides) ?? false}
         suffixButton={options.headerRight?.(sides)}
       >
-        {/* An empty one would be read out as a heading that says nothing. */}
+        {/* A screen reader would read an empty title as a heading without text. */}
         {options.title || null}
       </TopHeader>
     </View>

@@ -40,7 +40,7 @@ function NavigationWrapper() {
   const dispatch = useAppDispatch();
   const lastRoute = useRef<string>(undefined);
 
-  /** Gives the route's name, unless it is the same as before. */
+  /** Returns the route's name if it has changed. */
   const followRoute = () => {
     const name = navigationRef.getCurrentRoute()?.name;
     const isNew = name !== lastRoute.current;
@@ -79,8 +79,8 @@ function NavigationWrapper() {
 }
 
 /**
- * What runs beside the screens for as long as the app does. It stands apart from the navigation
- * root, so that its news don't draw all screens again.
+ * What runs next to the screens for as long as the app does. Separate from the navigation root, so that its state
+ * changes don't re-render all screens.
  */
 function AppServices() {
   const isReady = useAppSelector(state => state.app.isReady);
@@ -101,7 +101,7 @@ function AppServices() {
   ) : null;
 }
 
-/** Their sheets are loaded with the first request, and what serves the maker's own pages. */
+/** Loads the sheets for requests of dApps with the first request, and so the handler for Kestrel's own pages. */
 function SiteRequests() {
   const isAsked = useAppSelector(
     ({ actionQueue, app }) =>
@@ -144,6 +144,6 @@ async function showFirstScreen(): Promise<void> {
   await splash.hide({ fade: true });
   trackingManager.startSession();
   void requestAnalyticsPermissions();
-  // Runs the code of sheets and gestures, which the next screen would wait for.
+  // Preloads the code of sheets and gestures, for which the next screen would otherwise wait.
   void whenIdle().then(() => import('app/design-system/sheet/BottomSheet'));
 }

@@ -10,10 +10,7 @@ import { Provider } from 'react-redux';
 
 lists.drawWhileBusy();
 
-/**
- * What every screen, sheet and overlay of the wallet lies in. Nothing is drawn before the stored
- * state is there.
- */
+/** The providers around every screen, sheet and overlay. Renders nothing until the stored state is restored. */
 export function AppProviders({ children }: { children: ReactNode }) {
   return (
     <Provider store={store}>
@@ -31,7 +28,7 @@ export function AppProviders({ children }: { children: ReactNode }) {
   );
 }
 
-/** A browser tells its safe area late, and nothing would be drawn until then. */
+/** Browsers report their safe area late. Without initial values, nothing would be rendered until then. */
 function measureFrame() {
   const { window } = screen.getSizes();
   return {
@@ -42,7 +39,7 @@ function measureFrame() {
 
 const isRestored = () => persistor.getState().bootstrapped;
 
-/** Holds everything back until the stored state is there, then draws it in one go. */
+/** Renders nothing until the stored state is restored, then everything at once. */
 function RestoredGate({ children }: { children: ReactNode }) {
   return useSyncExternalStore(persistor.subscribe, isRestored) ? children : null;
 }

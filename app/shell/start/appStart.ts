@@ -12,8 +12,8 @@ export const bootstrap = createAction('bootstrap/start');
 type Tell = (action: UnknownAction) => void;
 
 /**
- * What the app of a store does by itself once it is shown. Its workflows begin after the first screen, which
- * needs none of them, and hear then of all that was dispatched before.
+ * Starts what the app does by itself once it is shown. The workflows (sagas) start after the first screen, which needs
+ * none of them. They then receive all actions that were dispatched before.
  */
 export function createAppStart(runWorkflows: () => Tell) {
   const untold: UnknownAction[] = [];
@@ -48,7 +48,7 @@ export function createAppStart(runWorkflows: () => Tell) {
   return { middleware, startWorkflows };
 }
 
-/** Neither the loaders nor their code may hold up the first screen. */
+/** Waits, because neither the loaders nor their code may delay the first screen. */
 async function loadTheRest(): Promise<void> {
   try {
     await whenIdle();

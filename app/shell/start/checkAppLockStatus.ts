@@ -3,9 +3,10 @@ import { appState } from 'app/platform/appState';
 import { setAppLockEnabled } from 'app/wallets/state/authSlice';
 
 /**
- * With the app lock off, the PIN lies ready and unlocks the wallet unasked. When it is missing or
- * wrong, as after a crash during a change of lock, the lock comes on: nothing else asks for the PIN, or
- * says that the wallets are gone, as after a crash during their deletion.
+ * If the app lock is off, the PIN is stored on the device and unlocks the wallet without a prompt. The lock is turned
+ * on again in two cases, because no other screen would handle them:
+ * - The stored PIN is missing or wrong, as after a crash while the lock was being changed.
+ * - The wallets are gone, as after a crash during their deletion.
  */
 export async function checkAppLockStatus(): Promise<void> {
   if (store.getState().auth.appLockEnabled) return;
@@ -26,7 +27,7 @@ export async function checkAppLockStatus(): Promise<void> {
   tryAgainInFront();
 }
 
-/** A push message may start the app while the phone is locked, and its credentials with it. */
+/** A push message may start the app while the phone is locked. The credentials can't be read then. */
 function tryAgainInFront(): void {
   const stop = appState.subscribe(status => {
     if (status !== 'active') return;

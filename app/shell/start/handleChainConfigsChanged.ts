@@ -20,7 +20,7 @@ export const chainListActions = [
   upsertChainConfigs,
 ];
 
-/** Passes the new list on to the signers. The provider manager has it already, and with it whoever asks that. */
+/** Passes the new list on to the signers. The provider manager already has it. */
 export async function handleChainConfigsChanged(): Promise<void> {
   try {
     const chains = selectAllChainConfigs(store.getState().chainConfigs.chainConfigs);

@@ -57,10 +57,10 @@ async function followSentTransactions(): Promise<void> {
   }
 }
 
-/** Has the names of the user's addresses at hand before a screen asks for them. */
+/** Prefetches the names of the user's addresses, before a screen needs them. */
 async function prefetchKNSData(): Promise<void> {
   try {
-    // The home screen is drawn first.
+    // The home screen renders first.
     await whenIdle();
     const { getAllAddresses } = await import('app/wallets/state/heldWallets');
     const { prefetchNames } = await import('app/chains/kns/knsApi');
@@ -70,7 +70,7 @@ async function prefetchKNSData(): Promise<void> {
   }
 }
 
-/** The long-running workflows. Each runs on its own, so that none takes another down. */
+/** The long-running workflows. Each runs on its own, so that an error in one doesn't stop the others. */
 export function* rootSaga(persistor: Persistor, storage: EntryStorage) {
   yield all([
     ...[

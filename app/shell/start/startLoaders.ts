@@ -29,17 +29,17 @@ import type { CompleteTxRequest } from 'app/transactions/requests/TxRequest';
 
 const ONCE = { subscribe: false };
 
-/** The sheet that was agreed to has made the request complete. */
+/** `request` is complete: the sheet in which the user agreed to it has filled in all fields. */
 async function sendAgreed(request: unknown, { url }: { url?: string }): Promise<string> {
   const { sendForSite } = await import('app/transactions/sending/sendAndTell');
   return sendForSite(request as CompleteTxRequest, url);
 }
 
-/** Brings back the connections with dApps. */
+/** Restores the connections with dApps. */
 async function initModules(): Promise<void> {
   provideSending(sendAgreed);
   const engine = getEngine();
-  // Before the sessions are read: who leaves or resets the wallet takes them along, readable or not.
+  // Before the sessions are read: a reset of the wallet must delete them even if they can't be read.
   provideDapps({ engine, sessionsManager });
   await sessionsManager.init();
   await leaveLostAccounts();
@@ -47,23 +47,23 @@ async function initModules(): Promise<void> {
   await cleanUpWalletconnect();
 }
 
-// What the server doesn't tell stays as it was.
+// Values that the server doesn't send stay unchanged.
 const loaders = {
   async getAppConfigs() {
     const request = chainsApi.endpoints.getConfigs.initiate(undefined, ONCE);
     const { data, error } = await store.dispatch(request);
-    // Also without an answer: it connects the swap engine to the networks of earlier runs.
+    // Also without a response: this connects the swap engine to the networks of earlier runs.
     store.dispatch(updateOfferedChains(data?.chains ?? []));
     const { settings, chainConfigs } = store.getState();
     if (settings.singleChainModeEnabled) {
       providerManager.updateConfigs({ currentChainConfigId: chainConfigs.currentConfigId });
     }
-    // Its assets may lie on networks that only the server names.
+    // The assets to migrate may be on networks that only the server lists.
     if (data) await store.dispatch(portfolioMigrateAction());
     if (error) throw error;
   },
 
-  /** The endpoint puts them into the state. */
+  /** The endpoint writes the response into the state. */
   async getConfigurations() {
     await store.dispatch(chainsApi.endpoints.getConfigurations.initiate(undefined, ONCE)).unwrap();
   },
@@ -95,7 +95,7 @@ const loaders = {
     if (error || !hasDApps) throw error ?? new Error('The discovery service gave no dApps');
   },
 
-  /** The endpoint puts the rates into the state. */
+  /** The endpoint writes the rates into the state. */
   async getUsdQuotes() {
     await store.dispatch(ratesApi.endpoints.usdQuotes.initiate(undefined, ONCE)).unwrap();
   },
@@ -119,8 +119,8 @@ const loaders = {
 };
 
 /**
- * Starts them side by side, in this order. A failure ends its loader only, and nobody hears of it: the loader
- * tries again when the internet is back, or somebody comes back to the app.
+ * Starts all loaders at once, in this order. If one fails, the others go on, and the user sees no error. It runs again
+ * when the internet is back or the app becomes active.
  */
 export function startLoaders(): void {
   const failed: [string, () => Promise<void>][] = [];

@@ -4,8 +4,8 @@ import { selectAllChainConfigs } from 'app/chains/state/chainConfigsSlice';
 import type { RootState } from './store';
 
 /**
- * Keeps the provider manager in step with the chains, also when stored ones are restored. It gets all
- * of them: an active network stays in reach when the server hasn't enabled it, or was never reached.
+ * Updates the provider manager when the chains change, also when stored chains are restored. Passes all chains: an
+ * active network must stay reachable even if the server hasn't enabled it, or didn't respond.
  */
 export const chainConfigsMiddleware: Middleware<object, RootState> =
   ({ getState }) =>

@@ -16,7 +16,7 @@ import { chainConfigsMiddleware } from './chainConfigsMiddleware';
 import { EntryStorage } from './persistence/entryStorage';
 import { createRootReducer } from './rootReducer';
 
-/** Makes the store and starts restoring what the key-value store remembers. */
+/** Creates the store, and starts to restore the state from the key-value store. */
 export function createAppStore(keyValueStore: KeyValueStore) {
   const storage = new EntryStorage(keyValueStore);
   const { middleware: appStart, startWorkflows } = createAppStart(() => {
@@ -27,8 +27,9 @@ export function createAppStore(keyValueStore: KeyValueStore) {
   });
   const cacheMiddleware = createDynamicMiddleware();
   let hasNewCache = false;
-  // A cache has its state from the next action on, and drops what it is asked before. That action can't
-  // be sent when the cache joins: a screen that is being drawn may have loaded it.
+  // A new cache has its state only from the next action on, and ignores requests before that. So the first thunk is
+  // preceded by an action. The action can't be sent when the cache joins, because a rendering screen may have loaded
+  // the cache.
   const receiveCaches: Middleware = () => next => action => {
     const isAsked = hasNewCache && typeof action === 'function';
     hasNewCache = false;
@@ -54,7 +55,7 @@ export function createAppStore(keyValueStore: KeyValueStore) {
   });
   provideStore(store);
   const persistor = persistStore(store);
-  // What changes is written a little later, when an app that has been left may not run any more.
+  // Changes are written with a delay. The system may stop an app in the background before that, so write them now.
   appState.subscribe(status => {
     if (status === 'active') return;
     void persistor.flush();

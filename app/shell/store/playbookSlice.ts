@@ -23,7 +23,7 @@ const playbookSlice = createSlice({
     }),
 });
 
-/** They read the collection itself, `state.playbook.enrolled`. */
+/** Pass `state.playbook.enrolled` to these. */
 export const playbookSelectors = playbooks.getSelectors();
 export const playbookAction = playbookSlice.actions;
 export const playbookReducer = playbookSlice.reducer;

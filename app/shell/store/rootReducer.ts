@@ -142,7 +142,7 @@ export function createRootReducer(storage: EntryStorage) {
 
   const reducer = keepEntry(
     storage,
-    // The caches' states are there as soon as anyone can ask for them.
+    // Includes the states of the server caches, which are injected before anything can read them.
     slices as unknown as Reducer<ReturnType<typeof slices> & ServerCacheStates>,
     {
       key: 'root',

@@ -6,5 +6,5 @@ import type { createRootReducer } from './rootReducer';
 export type RootState = ReturnType<ReturnType<typeof createRootReducer>['reducer']>;
 export type AppDispatch = ThunkDispatch<RootState, undefined, UnknownAction>;
 
-/** Imported by the root component only: everyone else uses `access.ts` and `hooks.ts`. */
+/** Only the root component may import this. All other code uses `access.ts` and `hooks.ts`. */
 export const { store, persistor } = createAppStore(keyValueStore);

@@ -21,7 +21,7 @@ const userSlice = createSlice({
     }),
 });
 
-/** They read the collection itself, `state.user.signature`. */
+/** Pass `state.user.signature` to these. */
 export const userSignatureSelectors = signatures.getSelectors();
 export const { setSignature } = userSlice.actions;
 export const userReducer = userSlice.reducer;

@@ -7,12 +7,12 @@ import type { ImageProps } from 'expo-image';
 
 const PICTURE_SHARE = 0.287;
 const TOP_RADIUS = 12;
-/** The close button lies over the picture, and needs its room also without one. */
+/** The close button is over the image, and needs this space even without an image. */
 const LEAST_TOP = 48;
 
 type PictureProps = Pick<ImageProps, 'contentFit' | 'style'> & { url: string };
 
-/** Leaves its place to the text when there is no picture or it doesn't load. */
+/** Renders nothing if there is no image or it fails to load, so that the text gets the space. */
 function Picture({ url, ...props }: PictureProps) {
   const [hasFailed, setFailed] = useFailure(false);
   if (!url || hasFailed) return null;

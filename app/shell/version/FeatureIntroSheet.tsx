@@ -21,13 +21,13 @@ const SETTLE_MS = 1000;
 
 export interface FeatureIntroSheetProps {
   isForceUpdate: boolean;
-  /** False while it would interrupt somebody. */
+  /** False while the sheet would interrupt the user. */
   isWelcome?: boolean;
 }
 
 /**
- * Tells, once per version, what is new in it; or, when the server demands an update, blocks the app
- * until it is updated or the demand is taken back.
+ * Shows once per version what is new in it. With `isForceUpdate`, it blocks the app for as long as the server requires
+ * an update.
  */
 export function FeatureIntroSheet({ isForceUpdate, isWelcome = true }: FeatureIntroSheetProps) {
   const dispatch = useAppDispatch();
@@ -42,7 +42,7 @@ export function FeatureIntroSheet({ isForceUpdate, isWelcome = true }: FeatureIn
     let isWanted = true;
 
     const load = async () => {
-      // The screen that it comes over is drawn first.
+      // The screen below the sheet renders first.
       await whenIdle();
       if (!isWanted) return;
       const getNews = isForceUpdate ? getLatestVersionBanner : getCurrentVersionBanner;
@@ -52,7 +52,7 @@ export function FeatureIntroSheet({ isForceUpdate, isWelcome = true }: FeatureIn
 
     const ask = () => void load().catch(error => Log.error('FeatureIntroSheet - init', error));
     ask();
-    // Not by a state of React's: of a return that follows at once it would show nothing.
+    // A React state would miss a return to the app right after leaving it.
     const stop = isForceUpdate
       ? appState.subscribe(status => status === 'active' && ask())
       : undefined;

@@ -19,7 +19,7 @@ import { type Ref, useCallback, useMemo, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FeatureBannerContent } from './FeatureBannerContent';
 
-/** What the version sheet is for, as analytics name it. */
+/** The purpose of the version sheet, as sent to analytics. */
 export const SheetType = { INTRO: 'introduction', FORCE_UPDATE: 'force_update' } as const;
 export type SheetType = (typeof SheetType)[keyof typeof SheetType];
 
@@ -41,7 +41,7 @@ async function followRedirect(url: string): Promise<void> {
   else if (scheme) await safeOpenUrl(url);
 }
 
-/** Shows the banner with which it is presented. */
+/** Shows the banner that is passed to `present`. */
 export function FeatureIntroSheetView({
   ref,
   isMandatory,
@@ -86,7 +86,7 @@ export function FeatureIntroSheetView({
     ),
     [label, act, bottom],
   );
-  // A tap on the backdrop is only told of when it also moves the sheet: to where it is.
+  // With "none", the backdrop would not report presses. 0 moves the sheet to where it already is.
   const backdropProps = useMemo(() => ({ pressBehavior: 0, onPressBackdrop: shake }), [shake]);
   const presentation = isMandatory
     ? ({

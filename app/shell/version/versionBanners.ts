@@ -9,13 +9,15 @@ import {
 const { getVersionStatus, getLatestFeatureBanner, getFeatureBanner } = versionsApi.endpoints;
 const anew = { forceRefetch: true, subscribe: false };
 
-/** Of the installed version. Without a banner there is nothing to show. */
+/** `version` is the installed version. Without a banner, there is nothing to show. */
 export interface VersionNews {
   version: string;
   banner?: FeatureBanner;
 }
 
-/** What the newest version brings, when the installed one must be updated. Nothing when that can't be told. */
+/**
+ * The banner of the newest version, if the installed version must be updated. `undefined` if the server doesn't say.
+ */
 export const getLatestVersionBanner = typedCreateAsyncThunk(
   'getLatestVersionBanner',
   async (_: undefined, { dispatch, rejectWithValue }) => {
@@ -36,7 +38,7 @@ export const getLatestVersionBanner = typedCreateAsyncThunk(
   },
 );
 
-/** What the installed version brings. */
+/** The banner of the installed version. */
 export const getCurrentVersionBanner = typedCreateAsyncThunk(
   'getCurrentVersionBanner',
   async (_: undefined, { dispatch, rejectWithValue }) => {

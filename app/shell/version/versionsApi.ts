@@ -26,7 +26,7 @@ const $versionStatus = z.object({
 });
 const $versionAnswer = dispensable(z.object({ data: dispensable($versionStatus) }));
 
-/** Never throws: an unreadable answer must not force anybody to update. */
+/** Never throws: an invalid response must not force an update. */
 function transformGetVersionStatus(body: unknown) {
   const status = $versionAnswer.parse(body)?.data;
   return {
@@ -43,7 +43,10 @@ const $headline = z
   .object({ id: text, title: text, description: text, icon_url: text })
   .transform(({ icon_url, ...headline }) => ({ ...headline, iconUrl: icon_url }));
 
-/** Nothing in it may fail the banner: without one nobody hears that they must update. */
+/**
+ * Invalid fields must not make the whole banner fail. Without a banner, the user doesn't learn that an update is
+ * required.
+ */
 const $banner = z
   .object({
     id: text,
@@ -68,7 +71,7 @@ const $bannerAnswer = z.object({
   result: optional(z.object({ item: optional(z.record(z.string(), z.unknown())) })),
 });
 
-/** What is new in a version, if the server tells anything. */
+/** The banner of a version, or `undefined` if the server has none. */
 function getFeatureBanner(body: unknown): FeatureBanner | undefined {
   const item = $bannerAnswer.parse(body).result?.item;
   return item && Object.keys(item).length > 0 ? $banner.parse(item) : undefined;

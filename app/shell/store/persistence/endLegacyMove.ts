@@ -6,8 +6,8 @@ import { call, select, takeEvery } from 'redux-saga/effects';
 import type { EntryStorage } from './entryStorage';
 
 /**
- * Closes the move of an older install's wallets once their list lies on the device: a crash before that
- * would cost their names. It is tried again at each unlock.
+ * Marks the migration of an older install's wallets as complete, once their list is written to the device. A crash
+ * before that would lose their names. Tried again at each unlock.
  */
 export function* endLegacyMove(persistor: Persistor, storage: EntryStorage) {
   const { store } = storage;
@@ -18,7 +18,7 @@ export function* endLegacyMove(persistor: Persistor, storage: EntryStorage) {
       const isOver: boolean = yield call(isMoveOver, store);
       if (isOver) return;
       yield call(persistor.flush);
-      // That one doesn't tell whether the device took it.
+      // `flush` doesn't report whether the device has accepted the write.
       yield call([storage, storage.writeRefused]);
       yield call(recordMove, store, 'over');
     } catch (error) {

@@ -10,13 +10,13 @@ interface Unwritten {
 }
 
 /**
- * The key-value store as the persisted entries use it. What can't be read or understood is never
- * written over: an entry is left alone for this run, or copied aside first.
+ * The key-value store for persisted entries. Never overwrites an entry that can't be read or parsed: it is left alone
+ * for this run, or copied first.
  */
 export class EntryStorage {
   readonly store: KeyValueStore;
   private readonly leftAlone = new Set<string>();
-  /** The newest text of each entry that the device doesn't have yet. */
+  /** The newest text of each entry that isn't written to the device yet. */
   private readonly unwritten = new Map<string, Unwritten>();
 
   constructor(store: KeyValueStore) {
@@ -39,8 +39,8 @@ export class EntryStorage {
   }
 
   /**
-   * Tries again what a full device has refused: nobody else would before the entry changes. Rejects while
-   * it still does.
+   * Retries writes that a full device has refused. Otherwise they would wait until their entry changes again. Rejects
+   * if a write fails again.
    */
   async writeRefused(): Promise<void> {
     const refused = [...this.unwritten].filter(([, { isRefused }]) => isRefused);
@@ -76,7 +76,7 @@ export class EntryStorage {
     }
   }
 
-  /** After a wallet reset nothing of the former wallets may come back. */
+  /** After a wallet reset, no data of the former wallets may come back. */
   async forgetFormerWallets(): Promise<void> {
     this.leftAlone.clear();
     this.unwritten.clear();

@@ -10,7 +10,7 @@ function isCollection(value: Fields): boolean {
   );
 }
 
-/** Whether the app can work with a stored value in the place of the initial one. */
+/** Whether a stored value has the same kind as the initial value, so that the app can use it. */
 function fits(initial: unknown, stored: unknown): boolean {
   if (initial === undefined || initial === null) return true;
   if (Array.isArray(initial)) return Array.isArray(stored);
@@ -24,8 +24,8 @@ interface Fitted {
 }
 
 /**
- * Keeps the stored fields that fit and drops the others. With two levels the fields are slices,
- * and only the fields inside them are dropped.
+ * Keeps the stored fields that fit and drops the others. With 2 levels, the fields are slices, and a damaged field
+ * inside a slice doesn't drop the whole slice.
  */
 export function fitStored(initial: Fields, stored: Fields, levels: 1 | 2): Fitted {
   const fitting: Fields = {};

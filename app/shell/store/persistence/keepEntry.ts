@@ -9,13 +9,13 @@ interface EntryOptions<S> {
   /** Every field when absent. */
   fields?: (keyof S & string)[];
   restore?: () => Promise<object>;
-  /** Drops what only the slice knows to be damaged. */
+  /** Removes damaged data that only the slice can recognize. */
   repair?: (stored: StoredEntry['state']) => object;
   stateReconciler?: PersistConfig<S>['stateReconciler'];
   transforms?: PersistConfig<S>['transforms'];
 }
 
-/** Keeps fields of a slice in an entry of their own. */
+/** Persists fields of a slice in an entry of their own. */
 export function keepEntry<S extends object>(
   storage: EntryStorage,
   reducer: Reducer<S>,
@@ -33,7 +33,7 @@ export function keepEntry<S extends object>(
       version,
       storage,
       whitelist: fields,
-      // A slow read must not end in initial values written over the entry.
+      // No timeout: after one, redux-persist would overwrite the entry with initial values.
       timeout: 0,
       getStoredState: async () => ({
         ...(await (restore ?? read)()),

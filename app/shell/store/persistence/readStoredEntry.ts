@@ -6,9 +6,9 @@ export const NO_VERSION = -1;
 interface EntryForm {
   key: string;
   version?: number;
-  /** Tells which stored values the app can work with. */
+  /** Stored values must be of the same kind as these. */
   initialState: object;
-  /** How deep the stored fields lie: in the slice, or in the slices of the root entry. */
+  /** 1 if the entry stores the fields of a slice, 2 if it stores whole slices, like the root entry. */
   levels: 1 | 2;
 }
 
@@ -19,7 +19,7 @@ export interface StoredEntry {
 
 const EMPTY: StoredEntry = { version: NO_VERSION, state: {} };
 
-/** An entry is a JSON object whose members are JSON texts. A broken one costs that member only. */
+/** An entry is a JSON object whose members are JSON texts. If one is broken, only that member is lost. */
 function parseMembers(text: string) {
   const state: Record<string, unknown> = {};
   let isDamaged = false;
@@ -45,8 +45,8 @@ function getVersion(marker: unknown): number {
 }
 
 /**
- * Reads what can be read of an entry and never fails. The text of a damaged entry is put aside
- * before anyone writes in its place; an entry of a later version of the app stays as it is.
+ * Reads what is readable of an entry, and never rejects. A damaged entry is copied before it is overwritten. An entry
+ * of a later version of the app stays as it is.
  */
 export async function readStoredEntry(
   storage: EntryStorage,

@@ -21,8 +21,8 @@ interface InitialState {
 }
 
 /**
- * Whether the credential store holds wallets that no list names, as on an iPhone where the app was
- * removed and installed again. Nothing while that store doesn't answer, as behind a locked phone.
+ * Whether the credential store holds wallets that are in no list, as on an iPhone where the app was removed and
+ * installed again. `undefined` if the credential store can't be read, as on a locked phone.
  */
 async function hasUnlistedWallets(): Promise<boolean | undefined> {
   try {
@@ -35,21 +35,21 @@ async function hasUnlistedWallets(): Promise<boolean | undefined> {
 
 const NOTHING_UNLISTED = { hasLegacyWallet: false, isWalletListLost: false };
 
-/** What a device may hold whose list of accounts is empty. */
+/** Looks for wallets on a device whose list of accounts is empty. */
 async function findUnlisted({ store }: EntryStorage): Promise<typeof NOTHING_UNLISTED> {
   const [{ hasLegacy, isMoveBegun }, hasWallets] = await Promise.all([
     detectLegacyWallet(store),
     hasUnlistedWallets(),
   ]);
   const isWalletListLost = hasLegacy
-    ? // What a broken-off move has left is no lost wallet: the move goes on.
+    ? // Wallets from an interrupted migration aren't lost: the migration continues.
       hasWallets === true && !isMoveBegun
-    : // Taken for a newcomer's, the device would be wiped for the first wallet.
+    : // An unknown result counts as lost, too: otherwise, creating a first wallet would wipe the wallets.
       hasWallets !== false;
   return { hasLegacyWallet: hasLegacy, isWalletListLost };
 }
 
-/** Each kind of lock keeps the PIN in a place of its own, or leaves it to the person. */
+/** Finds out which lock is on. Each kind of lock stores the PIN in a place of its own, or not at all. */
 async function findLock(): Promise<Partial<AuthState>> {
   try {
     const [isBiometricEnabled, isLockOff] = await Promise.all([
@@ -64,8 +64,8 @@ async function findLock(): Promise<Partial<AuthState>> {
 }
 
 /**
- * Wallets are never out of reach: with no account current, the first one is. The settings of the lock
- * are then lost, or older than the wallets.
+ * Makes the first account current if none is, so that the wallets can always be reached. The settings of the lock are
+ * lost then, or older than the wallets, so this restores them from the stored PINs.
  */
 async function restoreAuth(
   { ssoResponseUrl: _, ...stored }: Partial<AuthState>,
@@ -77,8 +77,8 @@ async function restoreAuth(
 }
 
 /**
- * The wallets are kept twice, in the root entry and in one of their own. Both are read here
- * together, so that the own entry prevails whichever is put into the state first.
+ * The wallets are stored twice: in the root entry and in an entry of their own. Both are read together here, so that
+ * the wallets' own entry wins, whichever is restored first.
  */
 export async function restoreRoot(storage: EntryStorage, initialState: InitialState) {
   const [root, own] = await Promise.all([
@@ -92,7 +92,7 @@ export async function restoreRoot(storage: EntryStorage, initialState: InitialSt
   const first = entities[firstId];
   const unlisted = first ? NOTHING_UNLISTED : await findUnlisted(storage);
   const storedAuth = (state.auth ?? {}) as Partial<AuthState>;
-  // A move can break off with its account stored, and not yet the list.
+  // A migration can be interrupted after its account was stored, but before the list was.
   if (unlisted.hasLegacyWallet && !unlisted.isWalletListLost) storedAuth.currentAccount = null;
   const auth = await restoreAuth(storedAuth, first, unlisted.isWalletListLost);
   const localActivities = fitLocalActivities({

@@ -16,7 +16,7 @@ function isKnownChain(id: string, { chainConfigs }: State): boolean {
   return isRecord(stored) && isRecord(stored.entities) && id in stored.entities;
 }
 
-/** The active networks were chain ids in the settings; now they are config ids beside the chains. */
+/** Active networks used to be chain IDs in the settings. Now they are config IDs in `chainConfigs`. */
 function moveActiveNetworks(state: State): State {
   if (!isRecord(state.settings)) throw new TypeError('No stored settings');
   const { activeNetworks, ...settings } = state.settings;
