@@ -87,7 +87,7 @@ test.each([
   expect(opened).toEqual([]);
 });
 
-test('the return of a social sign-in is kept at once, and takes no waiting link’s place', async () => {
+test('the return link of a social sign-in is stored at once, and doesn’t replace a waiting link', async () => {
   const link = 'ravuvedazavar://web3auth#token=Abc%20d';
   intake.receive('ravuvedazavar://settings');
   intake.receive(link);
@@ -132,7 +132,7 @@ test.each([
   expect(getWork()).toEqual({ isShown: false, isFromOtherApp: false });
 });
 
-test('a client that never gets ready ends in a message', async () => {
+test('shows a message if the client doesn’t get ready in time', async () => {
   await unlock();
   intake.receive(PAIRING);
   await jest.advanceTimersByTimeAsync(30_000);
@@ -140,7 +140,7 @@ test('a client that never gets ready ends in a message', async () => {
   expect(getWork()).toEqual({ isShown: false, isFromOtherApp: false });
 });
 
-test('a link that announces a request shows its work only while there may be some', async () => {
+test('a link that announces a request shows the loading overlay only if a request may still come', async () => {
   await unlock();
   store.dispatch(setInitialized(true));
   intake.receive('https://kestrel.example/wc');
@@ -169,7 +169,7 @@ test.each([
   expect(getWork()).toEqual({ isShown: false, isFromOtherApp: false });
 });
 
-test('a link leaves the request that it announces in the open, whichever comes first', async () => {
+test('a link’s overlay never covers the request that it announces, whichever comes first', async () => {
   await connectDapp();
   await unlock();
   const ask = () =>
@@ -187,7 +187,7 @@ test('a link leaves the request that it announces in the open, whichever comes f
   expect(getWork()).toEqual({ isShown: false, isFromOtherApp: true });
 });
 
-test("a link's time limit ends no other overlay", async () => {
+test("a link's time limit doesn't close another overlay", async () => {
   await connectDapp();
   await unlock();
   intake.receive('ravuvedazavar://wc');
@@ -206,7 +206,7 @@ test("a link's time limit ends no other overlay", async () => {
   expect(getWork()).toEqual({ isShown: false, isFromOtherApp: false });
 });
 
-test('an account that is only watched connects with nobody', async () => {
+test('a view-only account doesn’t connect to a dApp', async () => {
   const address = '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266';
   store.dispatch(setCurrentAccount({ address, type: WalletType.ADDRESS } as never));
   await unlock();

@@ -50,7 +50,7 @@ test.each([
   expect(open(link)).toBeUndefined();
 });
 
-test("no other parameter of a route gets into the browser's address bar", () => {
+test("only parameters that a link can set get into the browser's address bar", () => {
   const secrets = { pin: '123456', phrase: 'test test junk', onSuccess: () => undefined };
   const show = (name: string, params: object) =>
     formatLinkPath({

@@ -10,7 +10,7 @@ import { useDeeplink } from './useDeeplink';
 
 afterEach(() => jest.restoreAllMocks());
 
-test('a link that waits for the unlock is followed once, whatever becomes of the window', async () => {
+test('a link that waits for the unlock is followed once, even if the window is closed and opened again', async () => {
   const { store, wrapper } = await openTestStore();
   const open = jest.spyOn(openLinks, 'openInternalLink').mockResolvedValue(undefined);
   // The system reports the link only to the window that it has opened.

@@ -9,7 +9,7 @@ jest.mock('./screens', () => ({ screens: {} }));
 const draw = (name: string) =>
   render(<RouteScreen route={{ name }} />, { wrapper: SorrelProvider });
 
-test('the likely next screens are loaded beforehand, one at a time, and drawn without a pause', async () => {
+test('the screens that probably come next are loaded in advance, one at a time, and rendered at once', async () => {
   const loaded: string[] = [];
   const load = (name: string, ms: number) => async () => {
     await sleepAsync(ms);

@@ -48,7 +48,7 @@ test.each([
   // The header of "Manage" has an inset, too.
   ['an iPhone', ['Home', 'Manage', 'Details'], [47, 0, 0, 0], true],
   ['Android', ['Home', 'Manage', 'Details'], [47, 47, 47, 47], false],
-])('on %s the screens %p keep clear of %p', async (_phone, names, tops, isIOS) => {
+])('on %s, the screens %p have the top insets %p', async (_phone, names, tops, isIOS) => {
   jest.replaceProperty(device, 'isIOS', isIOS);
   await render(
     <SafeAreaProvider initialMetrics={METRICS}>

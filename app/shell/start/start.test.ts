@@ -20,7 +20,7 @@ import { checkAppLockStatus } from './checkAppLockStatus';
 
 const sandbox = provideSandbox();
 
-test('what the server says stands in the store, and is asked for once', async () => {
+test('stores the responses of the server, and sends each request only once', async () => {
   await sandbox.changeSettings({ flags: { disable_home_banner: true } });
   const { store } = await openTestStore();
   const mark = await sandbox.mark();
@@ -44,7 +44,7 @@ test('what the server says stands in the store, and is asked for once', async ()
   expect(urls).toHaveLength(new Set(urls).size);
 });
 
-test('with the server off the app is ready, and a network of the user still reads a balance', async () => {
+test('starts without the server, and a custom network still returns a balance', async () => {
   await sandbox.addFault('/manager', { drop: 'request' });
   await sandbox.addFault('/rates', { status: 503 });
   const rpcUrl = 'http://localhost:8082/chains/1/rpc?key=my_key';
@@ -84,7 +84,7 @@ test('with the server off the app is ready, and a network of the user still read
   });
 });
 
-test('the workflows hear after the first screen of what happened before it', async () => {
+test('the workflows start after the first screen, and receive the actions from before', async () => {
   const { store } = await openTestStore(undefined, { hasWorkflows: false });
   store.dispatch(startEstimateGas(2020));
   store.dispatch(bootstrap());
@@ -92,7 +92,7 @@ test('the workflows hear after the first screen of what happened before it', asy
   store.dispatch(stopEstimateGas(2020));
 });
 
-test('the signers know where a network that was just added takes transactions without a fee', async () => {
+test('the signers get the URL for transactions without a fee of a network that was just added', async () => {
   const { store } = await openTestStore();
   const mine = { ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl: 'https://mine.example', isCustom: true };
   store.dispatch(addChainConfig({ ...mine, chainId: 4711 }));
@@ -123,7 +123,7 @@ test.each([
   expect(store.getState().auth.appLockEnabled).toBe(!isOpen);
 });
 
-test('wallets whose deletion was cut short are not shown as if they were there', async () => {
+test('turns the app lock on if the deletion of the wallets was interrupted', async () => {
   const { store } = await openTestStore();
   await walletModule.clear();
   await store.dispatch(createWatchOnlyWallet({ pincode: '735124', address: ALICE }));
@@ -136,7 +136,7 @@ test('wallets whose deletion was cut short are not shown as if they were there',
   expect(store.getState().auth.appLockEnabled).toBe(true);
 });
 
-test('a wallet that was started behind a locked phone opens when the app comes to the front', async () => {
+test('a wallet that starts while the phone is locked opens once the app is active', async () => {
   const { store } = await openTestStore();
   await walletModule.clear();
   await store.dispatch(createWatchOnlyWallet({ pincode: '735124', address: ALICE }));

@@ -15,7 +15,7 @@ const given = () =>
     chainConfigs ? chainConfigs.map(({ chainId }) => chainId) : currentChainConfigId,
   );
 
-test('the provider manager gets every chain within the dispatch, enabled or not', async () => {
+test('a changed chain updates the provider manager at once, with all chains, enabled or not', async () => {
   const { store } = await openTestStore();
   updateConfigs.mockClear();
   store.dispatch(editChainConfig({ id: '56', changes: { defaultEnabled: false } }));
@@ -33,7 +33,7 @@ test('the provider manager follows the current chain in single-chain mode only',
   expect(given()).toEqual(['56']);
 });
 
-test('the provider manager gets the restored chains, also those of the user', async () => {
+test('the provider manager gets the restored chains, including custom networks', async () => {
   const base = { chainId: 8453, rpcUrl: 'https://base.example' };
   const mine = { chainId: 4711, rpcUrl: 'https://mine.example/', isCustom: true };
   const chains = { ids: ['8453', mine.rpcUrl], entities: { 8453: base, [mine.rpcUrl]: mine } };

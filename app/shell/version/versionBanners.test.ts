@@ -34,7 +34,7 @@ test.each([
   expect(await load()).toEqual({ forced, introduced });
 });
 
-test('a server that fails forces nobody to update', async () => {
+test('a server error doesn’t force an update', async () => {
   await sandbox.changeSettings({ ...outdated, banners });
   await sandbox.addFault('/manager/manager/v3/public/app-versions', { status: 500 });
   expect(await load()).toEqual({ forced: undefined, introduced: 'old' });

@@ -5,7 +5,7 @@ const { getVersionStatus, getLatestFeatureBanner } = versionsApi.endpoints;
 const iphone = { platform: 'mobile_ios' } as const;
 
 test.each([null, 'text', {}, { data: null }, { data: { update_mandatory: 'yes' } }])(
-  'nobody has to update because of the answer %j',
+  'the response %j doesn’t force an update',
   async answer => {
     const request = getVersionStatus.initiate({ ...iphone, version: 'v1.0.0' });
     expect(await readAnswer(request, answer)).toEqual({
@@ -24,7 +24,7 @@ test.each([[{}], [{ result: null }], [{ result: { item: {} } }]])(
   },
 );
 
-test('a banner shows what can be read of it', async () => {
+test('a banner with invalid fields shows the valid ones', async () => {
   const item = { title: null, description: 5, feature_headlines: [null, { title: 'New' }] };
   const request = getLatestFeatureBanner.initiate(iphone);
   expect(await readAnswer(request, { result: { item } })).toMatchObject({

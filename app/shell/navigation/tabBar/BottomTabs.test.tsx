@@ -33,7 +33,7 @@ async function draw(tabs: BottomTab[], onTabPress = Noop) {
 
 const press = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
 
-test('a press on another tab shows it with one light tap; a second press does nothing', async () => {
+test('pressing another tab shows it, with one light vibration; pressing it again does nothing', async () => {
   const tremble = await draw([BottomTab.Portfolio, BottomTab.Activity]);
   await press('Activity');
   await press('Activity');
@@ -42,7 +42,7 @@ test('a press on another tab shows it with one light tap; a second press does no
   expect(tremble.mock.calls).toEqual([['impactLight']]);
 });
 
-test('a cancelled press neither moves nor trembles', async () => {
+test('a cancelled press neither changes the tab nor vibrates', async () => {
   const cancel = (event?: { preventDefault(): void }) => event?.preventDefault();
   const tremble = await draw([BottomTab.Portfolio, BottomTab.Activity], cancel);
   await press('Activity');
@@ -50,7 +50,7 @@ test('a cancelled press neither moves nor trembles', async () => {
   expect(tremble).not.toHaveBeenCalled();
 });
 
-test('a press on the shown browser tab brings the browser home, without a tap', async () => {
+test('pressing the browser tab again shows the browser’s home page, without a vibration', async () => {
   const backToHome = jest.spyOn(BrowserServices, 'backToHome').mockReturnValue(undefined);
   const tremble = await draw([BottomTab.Browser, BottomTab.Portfolio]);
   await press('Browser');

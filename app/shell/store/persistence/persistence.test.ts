@@ -34,7 +34,7 @@ const version = (number: number) => ({ version: number, rehydrated: true });
 const copiesOf = (device: DeviceMemory, key: string) =>
   [...device.texts].filter(([name]) => name.startsWith(`${key}:`)).map(([, text]) => text);
 
-test('each entry keeps its own fields and no others', async () => {
+test('each entry stores only its own fields', async () => {
   const { store, device, save } = await openTestStore();
   store.dispatch(addWallet({ wallet: { ...account('a'), id: 'w', addresses: [] }, accounts: [] }));
   store.dispatch(setSSOResponseUrl('ravuvedazavar://sign-in?token=secret'));
@@ -63,7 +63,7 @@ test('each entry keeps its own fields and no others', async () => {
   expect([...device.texts.values()].join()).not.toContain('secret');
 });
 
-test('a change is on the device before an app that is left may end', async () => {
+test('a change is written as soon as the app goes to the background', async () => {
   const subscribe = jest.spyOn(appState, 'subscribe');
   const { store, device } = await openTestStore();
   store.dispatch(setShowBalance(false));
@@ -71,7 +71,7 @@ test('a change is on the device before an app that is left may end', async () =>
   expect(device.readEntry('persist:root').settings).toMatchObject({ showBalance: false });
 });
 
-describe('what a full device has refused', () => {
+describe('a write that a full device has refused', () => {
   const changeOnFullDevice = async () => {
     const subscribe = jest.spyOn(appState, 'subscribe');
     jest.spyOn(console, 'error').mockImplementation();
@@ -90,7 +90,7 @@ describe('what a full device has refused', () => {
     return { store, device, writeAnother, leave };
   };
 
-  test.each(['writeAnother', 'leave'] as const)('is written once there is room: %s', async way => {
+  test.each(['writeAnother', 'leave'] as const)('is retried once there is space: %s', async way => {
     const { device, ...ways } = await changeOnFullDevice();
     await ways[way]();
     const { store } = await openTestStore(device);
@@ -98,7 +98,7 @@ describe('what a full device has refused', () => {
     expect(store.getState().internalSettings.ruinExchangeRates).toBe(true);
   });
 
-  test('comes over nothing newer, and not back after a reset', async () => {
+  test('overwrites nothing newer, and is dropped after a reset', async () => {
     const { store, device, writeAnother } = await changeOnFullDevice();
     store.dispatch(setShowBalance(true));
     store.dispatch(walletReset());
@@ -109,7 +109,7 @@ describe('what a full device has refused', () => {
     });
   });
 
-  test('keeps the move of an older install from being over', async () => {
+  test('keeps the migration of an older install from being complete', async () => {
     jest.spyOn(console, 'error').mockImplementation();
     const { store, device, save } = await openTestStore();
     await recordMove(device, 'begun');
@@ -128,7 +128,7 @@ describe('what a full device has refused', () => {
   });
 });
 
-test('a slice of the root entry is merged field by field, so that new fields start as they should', async () => {
+test('a slice of the root entry is merged field by field, so that new fields have their initial values', async () => {
   const { store } = await openTestStore(
     new DeviceMemory({
       'persist:root': {
@@ -180,7 +180,7 @@ describe('the list of accounts', () => {
     ['a PIN that was chosen', undefined, { isBiometricEnabled: false, appLockEnabled: true }],
     ['biometrics', biometricPasswordStore, { isBiometricEnabled: true, appLockEnabled: true }],
     ['no lock', noAuthenStore, { isBiometricEnabled: false, appLockEnabled: false }],
-  ])('opens the lock while it is lost, until a reset: behind %s', async (_lock, place, auth) => {
+  ])('hides neither the wallet nor its lock if it is lost: with %s', async (_lock, place, auth) => {
     const device = new DeviceMemory();
     expect(selectHasWallet((await openTestStore(device)).store.getState())).toBe(false);
     await walletStore.set('wallet', 'its keys');
@@ -195,7 +195,7 @@ describe('the list of accounts', () => {
   });
 });
 
-describe('an entry that is not as it should be', () => {
+describe('an entry that can’t be used as it is', () => {
   const settings = { showBalance: false, hideTinyAmount: true };
   const calendar = { dismissedForeverInSections: ['home'] };
 
@@ -215,7 +215,7 @@ describe('an entry that is not as it should be', () => {
       ['home'],
     ],
   ])(
-    'costs only what is broken and is put aside: %s',
+    'loses only the damaged part, and is copied first: %s',
     async (_why, text, showBalance, sections) => {
       const device = new DeviceMemory();
       device.texts.set('persist:root', text);
@@ -231,7 +231,7 @@ describe('an entry that is not as it should be', () => {
   test.each([
     ['could not be read', 2, true],
     ['is of a later version', 3, false],
-  ])('is neither used nor written over when it %s', async (_why, number, isUnreadable) => {
+  ])('is neither used nor overwritten when it %s', async (_why, number, isUnreadable) => {
     const device = new DeviceMemory({ 'persist:root': { settings, _persist: version(number) } });
     const text = device.texts.get('persist:root');
     if (isUnreadable) device.unreadable.add('persist:root');
@@ -254,7 +254,7 @@ describe('active networks of the former version', () => {
     ['unknown ones go', [2020, 999], ['2020']],
     ['Kestrel always stays', [1], ['2020', '1']],
     ['the list never ends up empty', [], ['2020']],
-  ])('move to the chains: %s', async (_why, activeNetworks, expected) => {
+  ])('are migrated to the chain configs: %s', async (_why, activeNetworks, expected) => {
     const { chainConfigs, settings } = await migrate({
       settings: { activeNetworks, showBalance: false },
       _persist: version(1),
@@ -264,7 +264,7 @@ describe('active networks of the former version', () => {
     expect(settings.showBalance).toBe(false);
   });
 
-  test('are not looked for in an entry of this version', async () => {
+  test('are ignored in an entry of this version', async () => {
     const chainConfigs = { activeChainConfigIds: ['2020', '56'] };
     const settings = { activeNetworks: [1] };
     const state = await migrate({ settings, chainConfigs, _persist: version(2) });
