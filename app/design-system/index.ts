@@ -1,5 +1,5 @@
-// All of this is in the first screen's bundle. Forms, lists, amounts and the other pieces aren't: they
-// are imported from their own files.
+// All of these exports are in the first screen's bundle. To keep other parts out of it, such as forms and lists, import
+// them from their own files.
 export { nanoid as randomId } from '@reduxjs/toolkit';
 export { useLayoutRectangle } from './base/hooks';
 export { ImageBlur } from './base/ImageBlur';
@@ -11,7 +11,7 @@ export { Button } from './button/Button';
 export { IconTextInput } from './input/IconTextInput';
 export { StyledTextInput } from './input/StyledTextInput';
 export { TextInput } from './input/TextInput';
-// For a field with a caret. PINs and amounts without one are typed on `keypad/DecimalPad`.
+// For a field with a caret. PINs, and amounts in a field without a caret, are typed on `keypad/DecimalPad`.
 export { CaretDecimalPad as DecimalPad } from './keypad/CaretDecimalPad';
 export { BackwardLayer, ScreenBox, ViewBox } from './screen/ScreenBox';
 export { BottomSheet, Dialog } from './sheet/BottomSheet';

@@ -1,4 +1,4 @@
-/** Single files of packages, which have no types of their own. */
+/** Single files of packages that are imported directly, and have no types of their own. */
 declare module '@gorhom/bottom-sheet/lib/module/components/bottomSheetModalProvider' {
   export { BottomSheetModalProvider as default } from '@gorhom/bottom-sheet';
 }

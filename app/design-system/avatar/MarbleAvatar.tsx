@@ -3,12 +3,12 @@ import { View, type ViewProps } from '../base/View';
 import { MarblePicture } from './MarblePicture';
 
 type MarbleAvatarProps = Omit<ViewProps, 'children'> & {
-  /** What the picture is made of: an address as it is stored, in lower case. */
+  /** An account's address as it is stored, in lower case. Other capitals would give another image. */
   name: string;
   size?: number;
 };
 
-/** The picture that stands for an address: blurred shapes in colours that follow from its text. */
+/** The image of an address: blurred shapes whose colours and rotation follow from its text. */
 export const MarbleAvatar = memo(function MarbleAvatar({
   name,
   size = 40,

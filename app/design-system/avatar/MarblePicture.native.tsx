@@ -7,12 +7,12 @@ const shapes = [
   require('app/assets/marble/shape-2.png'),
 ] as const;
 
-/** The shapes are drawn on a square of 114 where the picture has 80, so that they can be turned. */
+/** The shape images are 114 units wide and the avatar 80, so that a rotated shape still covers the corners. */
 const SHAPE_SHARE = 114 / 80;
 
 /**
- * The same picture on phones. Their SVG blurs look different on each system and cost too much in a
- * list, so the shapes are blurred already.
+ * The avatar on phones. SVG blurs look different on each system and are too slow in a list, so the images of the shapes
+ * are already blurred.
  */
 export function MarblePicture({ name, size }: MarblePictureProps) {
   const [ground, first, second] = generateColors(name);
@@ -22,7 +22,7 @@ export function MarblePicture({ name, size }: MarblePictureProps) {
     <View
       style={[
         styles.picture,
-        // The corner of the SVG's mask, in points.
+        // The corner radius of the mask in `createAvatarMarble`, in points.
         { width: size, height: size, borderRadius: (size * size) / 40 },
         { backgroundColor: ground.color },
       ]}

@@ -2,7 +2,7 @@ import { createAvatarMarble } from './marble';
 
 export type MarblePictureProps = { name: string; size: number };
 
-/** The picture as browsers draw it. */
+/** The avatar in browsers: an SVG. */
 export const MarblePicture = ({ name, size }: MarblePictureProps) => (
   <img
     alt=""

@@ -1,4 +1,4 @@
-/** Any three neighbours of a row look good together, the last colour being next to the first. */
+/** Any three adjacent colours of a row look good together. The last colour is adjacent to the first. */
 const PALETTES = [
   ['#136aec', '#3fd0f0', '#f6c453', '#f0568c', '#6f4bf2'],
   ['#ff7a59', '#ffd166', '#2ec4b6', '#1b6ca8', '#e0457b'],
@@ -28,18 +28,18 @@ export function hashCode(text: string): number {
   return Math.abs(hash);
 }
 
-/** The colours of a name's picture. */
+/** The palette of a name's avatar. */
 export const getColors = (name: string): readonly string[] =>
   PALETTES[hashCode(name) % PALETTES.length] ?? PALETTES[0];
 
-/** The rest of a number in a range, negative when the number's digit at the position is even. */
+/** `value % range`, negated if the digit of `value` at the position `digit` is even. Position 1 is the tens. */
 export function getUnit(value: number, range: number, digit?: number): number {
   const unit = value % range;
   const isEven = digit && Math.floor(value / 10 ** digit) % 2 === 0;
   return isEven && unit ? -unit : unit;
 }
 
-/** The ground and the two shapes of a name's picture: always the same for the same name. */
+/** The background and the two shapes of a name's avatar: always the same for the same name. */
 export function generateColors(name: string): [MarbleElement, MarbleElement, MarbleElement] {
   const colors = getColors(name);
   const hash = hashCode(name);
@@ -50,7 +50,7 @@ export function generateColors(name: string): [MarbleElement, MarbleElement, Mar
   return [element(0), element(1), element(2)];
 }
 
-/** Blurs what it is used on. */
+/** Blurs the shapes. */
 export const marbleFilter =
   '<filter id="prefix__filter0_f" filterUnits="userSpaceOnUse" color-interpolation-filters="sRGB">' +
   '<feFlood flood-opacity="0" result="BackgroundImageFix"/>' +
@@ -65,7 +65,7 @@ const SHAPES = [
   'style="mix-blend-mode:overlay" d="M22.216 24L0 46.75l14.108 38.129L78 86l-3.081-59.276-22.378 4.005 12.972 20.186-23.35 27.395L22.215 24z"',
 ];
 
-/** The picture of a name as an SVG document. */
+/** A name's avatar as an SVG document. */
 export function createAvatarMarble({ name, size = 40 }: { name: string; size?: number }): string {
   const [ground, first, second] = generateColors(name);
   return (

@@ -4,16 +4,16 @@ import { useFailure } from '../image/useFailure';
 
 type ImageBlurProps = Omit<ImageProps, 'source' | 'style'> & {
   source: ImageSource | number | string;
-  /** Drawn instead when `source` can't be loaded. */
+  /** Shown instead if `source` can't be loaded. */
   defaultSrc?: ImageSource | number | string;
-  /** A square of this side, or a size; without it the picture fills its place. */
+  /** The side of a square, or a width and height. By default the image fills its parent. */
   size?: number | { width: number; height: number };
   blur?: number;
   opacity?: number;
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-/** A blurred picture to put behind content. */
+/** A blurred image to put behind content. */
 export function ImageBlur({
   source,
   defaultSrc,

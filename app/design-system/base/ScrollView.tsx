@@ -19,7 +19,7 @@ type ContentBoxProps = BoxProps<SorrelTheme>;
 type ScrollViewProps = Omit<ComponentProps<typeof scrollViews.default>, 'ref'> & {
   ref?: Ref<PlatformScrollView>;
   debug?: boolean;
-  /** "gesture-handler" takes part in the gestures of the views around it. */
+  /** "gesture-handler" lets scrolling work together with the gestures of surrounding views. */
   extended?: keyof typeof scrollViews;
   /** Theme properties of the content; `contentContainerStyle` wins over them. */
   $contentContainerStyle?: ContentBoxProps;

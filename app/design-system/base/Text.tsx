@@ -18,13 +18,14 @@ export function Text({ debug, ...props }: TextProps) {
     <ThemedText
       color="text-default"
       allowFontScaling={false}
-      // Phones break a word that is longer than its place. A browser would push it out of sight.
+      // Lets browsers break a word that is wider than the text's box, as phones do. Otherwise it would overflow.
       minWidth={props.flexShrink ? 0 : undefined}
       {...debugOutline(debug)}
       {...props}
     />
   );
-  // Also before it has a role: browsers read what changes in an element, not a new one.
+  // A text with `role={undefined}` has the same structure as one with a role, so its element stays mounted when it
+  // becomes an alert. Browsers announce changes in an existing element, but not a new element.
   if (!('role' in props)) return text;
   const isTold = props.role === 'alert' || props.role === 'status';
   return (
@@ -38,7 +39,7 @@ export function Text({ debug, ...props }: TextProps) {
 const ThemedAnimatedText = themedText<SorrelTheme, AnimatedProps<PlatformProps>>(Animated.Text);
 
 export type ReanimatedTextProps = Omit<ComponentProps<typeof ThemedAnimatedText>, 'ref'> & {
-  /** Called with the text each time that it is attached. */
+  /** Called with the text element whenever React attaches it. */
   getRef?: (text: PlatformText) => void;
   debug?: boolean;
 };

@@ -24,6 +24,6 @@ test('an error is said when it appears and when it becomes another one, and noth
   await screen.rerender(show('Wrong PIN', 2));
   await screen.rerender(show('Locked', 2));
   expect(getSaid()).toEqual(['3 tries left', 'Wrong PIN', '2 tries left', 'Locked']);
-  // A browser reads what changes in an element that was there before.
+  // Browsers announce a change only in an element that already existed.
   expect(screen.getByText('Locked')).toBe(line);
 });

@@ -3,14 +3,14 @@ import type { KnownAs } from 'app/platform/announce/types';
 import { Children, isValidElement, type ReactNode, useEffect } from 'react';
 
 interface ToldProps {
-  /** The text, without elements in it. */
+  /** Plain text. Content with elements in it isn't announced. */
   content: ReactNode;
   knownAs?: KnownAs;
 }
 
 /**
- * Stands in what appears by itself, such as an error, and has phones say it: they make nothing of `role="alert"` and
- * `role="status"`, by which browsers do. A `Text` with one of these does it already.
+ * Makes phones announce a text that appears by itself, such as an error. They ignore `role="alert"` and
+ * `role="status"`, which browsers announce. A `Text` with one of these roles already contains a `Told`.
  */
 export function Told({ content, knownAs }: ToldProps) {
   const parts = Children.toArray(content);

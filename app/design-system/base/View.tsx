@@ -44,10 +44,10 @@ export type StyledPressableProps = Omit<
   children?: ReactNode;
 };
 
-// Browsers wait for 50 ms by default: a short tap would be over by then.
+// Shows a press at once. By default browsers wait for 50 ms, and a short tap would be over by then.
 const AT_ONCE = { delayPressIn: 0 };
 
-// Browsers heed the second only.
+// Browsers only respect `tabIndex`.
 const OUT_OF_REACH = { focusable: false, tabIndex: -1 } as const;
 
 export function StyledPressable({ focusable = true, children, ...props }: StyledPressableProps) {

@@ -9,7 +9,7 @@ import {
 } from 'react';
 import type { LayoutChangeEvent, LayoutRectangle } from 'react-native';
 
-/** A function that stays the same between renders and calls the one given at the last render. */
+/** Returns a function that stays the same between renders and calls the `fn` of the last render. */
 export function useMemoizedFn<This, Arguments extends unknown[], Result>(
   fn: (this: This, ...args: Arguments) => Result,
 ): (this: This, ...args: Arguments) => Result {
@@ -26,12 +26,12 @@ export function useMemoizedFn<This, Arguments extends unknown[], Result>(
   return stable;
 }
 
-/** A function that stays the same between renders and calls the last one's handler, if any. */
+/** Returns a function that stays the same between renders and calls the last render's handler, if any. */
 export const useLatestHandler = <Arguments extends unknown[]>(
   handler: ((...args: Arguments) => void) | null | undefined,
 ): ((...args: Arguments) => void) => useMemoizedFn((...args: Arguments) => handler?.(...args));
 
-/** A reference for a component's own use whose target the caller's reference reaches too. */
+/** A component's own ref, whose target the caller's ref gets too. */
 export function useForwardRef<Target>(
   forwarded: Ref<Target> | undefined,
   first: Target | null = null,
@@ -44,8 +44,8 @@ export function useForwardRef<Target>(
 const UNMEASURED: LayoutRectangle = { x: 0, y: 0, width: 0, height: 0 };
 
 /**
- * The last measured rectangle of a view, zero until then, and the handler for its `onLayout`. Under other screens
- * a browser gives the view no room at all: back in sight, it has what it had.
+ * The last measured rectangle of a view, zero until then, and the handler for its `onLayout`. Browsers report a size of
+ * zero while another screen covers the view: the rectangle keeps its last size then.
  */
 export function useLayoutRectangle({ enabled = true } = {}) {
   const [rectangle, setRectangle] = useState(UNMEASURED);

@@ -1,11 +1,11 @@
 import { device } from 'app/platform/device';
 import type { KeyDownEvent } from 'react-native';
 
-/** In browsers only: phones do it by themselves. */
+/** For browsers only: phones press the focused element by key themselves. */
 const pressBy = (key: string) => (press: () => void) => {
   if (device.isIOS || device.isAndroid) return undefined;
   return {
-    // A touchable has a handler of its own for what comes up from within.
+    // In the capture phase, since touchables replace `onKeyDown` by their own.
     onKeyDownCapture(event: KeyDownEvent) {
       if (event.nativeEvent.key !== key) return;
       event.preventDefault();
@@ -15,9 +15,9 @@ const pressBy = (key: string) => (press: () => void) => {
 };
 
 /**
- * Lets the space bar press what is a switch, a checkbox or a tab. In a browser our pressables
- * heed it on buttons only.
+ * Lets the space bar press a switch, a checkbox or a tab. In browsers, our pressables react to it only if they are
+ * buttons.
  */
 export const pressBySpace = pressBy(' ');
-/** Lets Return follow a link within a text, which heeds no key in a browser. */
+/** Lets Return open a link within a text. In browsers, such a link ignores all keys. */
 export const pressByReturn = pressBy('Enter');

@@ -8,14 +8,14 @@ import { writeCapitals } from './writeCapitals';
 
 const OUTLINE = { borderWidth: 1, borderColor: 'orange-2' } as const;
 
-/** The theme properties that make a box visible while a screen is being laid out. */
+/** The theme properties that outline a box, to debug a layout. */
 export const debugOutline = (debug: boolean | undefined) => (debug ? OUTLINE : undefined);
 
 type Props = Record<string, unknown> & { style?: unknown };
 
 /**
- * A component that also takes theme properties. The styling layer gives the types; its own
- * components take longer to make than a first screen to draw.
+ * A component that also takes theme properties. The styling library provides only the types: its own components take
+ * longer to create than the first screen takes to render.
  */
 function wrap(vocabulary: Vocabulary, Component: ComponentType<never>) {
   const Plain = Component as ComponentType<Props>;

@@ -55,7 +55,7 @@ const text = [
   ),
 ];
 
-/** Which properties of a component the theme resolves. */
+/** The theme properties of each kind of component. */
 const themeProperties = {
   box: new Map(box),
   text: new Map(text),
@@ -64,7 +64,7 @@ const themeProperties = {
 
 export type Vocabulary = keyof typeof themeProperties;
 
-/** Turns a component's theme properties into a style, and gives its other properties back. */
+/** Turns a component's theme properties into a style, and returns its other properties unchanged. */
 export function splitThemeProperties(
   vocabulary: Vocabulary,
   props: Record<string, unknown>,

@@ -2,8 +2,9 @@ import { device } from 'app/platform/device';
 import { Children } from 'react';
 
 /**
- * Android makes capitals by the phone's language: in Turkish "Details" becomes "DETAİLS". So there they are written
- * here, and screen readers get the text as it was. One with links inside is left to the system.
+ * Android capitalises by the phone's language: in Turkish, "Details" becomes "DETAİLS". So this capitalises texts on
+ * Android, and gives screen readers the original text. A text that contains elements, such as links, is still
+ * capitalised by the system.
  */
 export function writeCapitals(props: Record<string, unknown>): Record<string, unknown> {
   if (props.textTransform !== 'uppercase' || !device.isAndroid) return props;

@@ -3,7 +3,7 @@ import { ReanimatedView, type ReanimatedViewProps, View } from '../base/View';
 import { Blur } from './Blur';
 import type { BlurProps } from './BlurProps';
 
-/** The amount that blurs as much as a device can. */
+/** The `blurAmount` that gives the strongest blur. */
 const FULL_AMOUNT = 25;
 
 export interface SafeBlurViewProps {
@@ -13,7 +13,7 @@ export interface SafeBlurViewProps {
   containerProps?: ReanimatedViewProps;
 }
 
-/** Fills its parent with a blur of what lies behind it, or on Android with a plain surface. */
+/** Fills its parent and blurs what is behind it. On Android it is a plain surface instead. */
 export function SafeBlurView({
   blurType = 'dark',
   blurAmount = 5,

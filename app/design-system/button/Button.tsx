@@ -14,7 +14,10 @@ const PLAIN_HEIGHT = 20;
 const PRESSED_SCALE = 0.98;
 const LEAST_SCALE = 0.9;
 
-/** What a caller says of the whole button: where it stands, how it is reached and what it is. */
+/**
+ * Props that go to the button's outer pressable: its layout, touch area and accessibility. All others go to its
+ * content.
+ */
 const CONTAINER_KEYS = [
   'width',
   'maxWidth',
@@ -49,9 +52,9 @@ export type ButtonProps = Omit<ButtonInnerProps, keyof ContainerProps | 'height'
     size?: ButtonSizes;
     height?: number;
     disabled?: boolean;
-    /** A round button that holds an icon only: 44 points wide, or as wide as said. */
+    /** A round button that holds only an icon. `true` makes it 44 points wide. */
     $iconOnly?: true | { size: number };
-    /** Shrinks the button while it is pressed, to this scale or a little. */
+    /** The scale to which the button shrinks while it is pressed, at least 0.9. `true` is 0.98. */
     bounce?: true | number;
     bounceConfigs?: { mass?: number; damping?: number; stiffness?: number };
     onPress?: PressHandler;
@@ -152,13 +155,12 @@ function getHiddenLabel({ loading, loadingType, children }: ButtonInnerProps) {
   return isLabelText(children) ? Children.toArray(children).join('') : undefined;
 }
 
-/** How far a button shrinks while it is pressed. */
 function toPressedScale(bounce: true | number | undefined): number {
   if (bounce === undefined) return 1;
   return bounce === true ? PRESSED_SCALE : Math.max(bounce, LEAST_SCALE);
 }
 
-/** Parts a button's properties into those of its container and those of its content box. */
+/** Splits a button's props into those of its container and those of its content. */
 function splitProps<Props extends ContainerProps>(props: Props) {
   const isOfContainer = (key: string) => (CONTAINER_KEYS as readonly string[]).includes(key);
   const entries = Object.entries(props);

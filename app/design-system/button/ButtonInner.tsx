@@ -24,7 +24,7 @@ type ButtonContentState = {
   disabled: boolean;
   loading: boolean;
   state: SharedValue<ButtonState>;
-  /** The button's own label, with these properties over its defaults. */
+  /** Renders the button's label. `labelProps` override its defaults. */
   renderLabel: (text: ReactNode, labelProps?: LabelProps) => ReactNode;
 };
 
@@ -43,7 +43,7 @@ export type ButtonInnerProps = Omit<
 > & {
   children?: ReactNode | ((state: ButtonContentState) => ReactNode);
   loading?: boolean;
-  /** "children-contains" shows the label beside the indicator, not the indicator alone. */
+  /** "children-contains" shows the label beside the loading indicator. By default, the indicator replaces the label. */
   loadingType?: 'children-contains';
   loadingContent?: ReactNode;
   prefixIcon?: ButtonIcon;
@@ -55,11 +55,11 @@ export type ButtonInnerProps = Omit<
   contentStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
   borderRadius?: RadiusKey;
-  /** Replaces the variant's colours, whole states at a time. */
+  /** Overrides the variant's colours. A state given here replaces all colours of that state. */
   buttonInteraction?: Partial<Record<ButtonState, StateColors>>;
 };
 
-/** What the pressable container tells its content. */
+/** The state that `Button` passes to its content. */
 type ButtonSituation = {
   variant: ButtonVariants;
   size: ButtonSizes;
@@ -68,11 +68,11 @@ type ButtonSituation = {
   isBouncing: boolean;
   scale: SharedValue<number>;
   state: SharedValue<ButtonState>;
-  /** The state for icons that are functions: an animated value doesn't draw them again. */
+  /** For icons that are functions: a change of the shared value `state` wouldn't re-render them. */
   iconState: ButtonState;
 };
 
-/** What a button shows: its surface, icons, loading indicator and label. */
+/** The content of a button: its background, icons, loading indicator and label. */
 export const ButtonInner = memo(function ButtonInner({
   variant,
   size,
@@ -186,7 +186,7 @@ export const ButtonInner = memo(function ButtonInner({
   );
 });
 
-/** Whether a button's children are a text, also in pieces such as `Send {symbol}`. */
+/** Whether a button's children are only text, including several parts such as `Send {symbol}`. */
 export function isLabelText(children: ReactNode): boolean {
   const pieces = Children.toArray(children);
   return (

@@ -3,12 +3,11 @@ import { Text, type TextProps } from '../base/Text';
 import { View } from '../base/View';
 import { Button, type ButtonProps } from './Button';
 
-/** Covers the name too, which belongs to the button and takes no touches itself. */
+/** Extends the touch area over the name below the button, which takes no touches itself. */
 const HIT_SLOP = { top: 10, left: 14, right: 14, bottom: 35 };
 
 type NamedIconButtonProps = Pick<ButtonProps, 'variant' | 'disabled' | 'onPress'> & {
   name: string;
-  /** How the name is written. */
   textProps?: TextProps;
   /** The icon. */
   children: ReactNode;

@@ -93,7 +93,7 @@ type ColorRole = keyof StateColors;
 export const getColorKey = (colors: StateColors, role: ColorRole): ColorKey =>
   colors[role] ?? FALLBACKS[role];
 
-/** The colour of one role in every state, as the values that an animation needs. */
+/** The colour of one role in each state, as colour values for an animation. */
 export const resolveStates = (
   table: StateColorTable,
   role: ColorRole,

@@ -17,7 +17,7 @@ import {
   type StateColorTable,
 } from './buttonLooks';
 
-// Most of the change comes first: also a tap of 80 ms is seen.
+// Most of the change comes first, so that even a tap of 80 ms is visible.
 const easing = Easing.out(Easing.cubic);
 const COLOR_TRANSITION = { duration: 320, easing };
 const SHADOW_TRANSITION = { duration: 300, easing };
@@ -25,14 +25,14 @@ const SHADOW_TRANSITION = { duration: 300, easing };
 type ButtonMotion = {
   state: SharedValue<ButtonState>;
   colorKeys: StateColorTable;
-  /** A bouncing button answers a press by its size alone. */
+  /** A bouncing button shows a press by its size, not by its background. */
   isBouncing: boolean;
   scale: SharedValue<number>;
 };
 
 /**
- * The press feedback of a button's surface and label. It runs without drawing the button again. The values are
- * animated, not the styles: those would animate from the first colour to itself when the button appears.
+ * The press feedback of a button's surface and label. It runs without re-rendering the button. The values are animated,
+ * not the styles: a style that calls `withTiming` runs a pointless animation whenever a button appears.
  */
 export function useButtonStyles({ state, colorKeys, isBouncing, scale }: ButtonMotion) {
   const { colors } = useSorrel();
@@ -58,7 +58,7 @@ type SecondaryBackgroundProps = {
   isBouncing: boolean;
 };
 
-/** The lit surface of a secondary button: two inner shadows, which spread while it is pressed. */
+/** The surface of a secondary button: two inner shadows, which spread while the button is pressed. */
 export function SecondaryBackground({ state, radius, isBouncing }: SecondaryBackgroundProps) {
   const { colors } = useSorrel();
   const borderColors = useMemo(() => {
@@ -108,7 +108,7 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: 0,
     left: 0,
-    // Browsers draw what has a position above what has none, such as an icon.
+    // Browsers paint positioned elements above others, such as the button's icon.
     zIndex: -1,
     pointerEvents: 'none',
   },

@@ -10,7 +10,7 @@ type CheckboxProps = Omit<StyledPressableProps, 'children' | 'onPress' | 'style'
   onPress?: () => void;
 };
 
-/** Shows what it is told: a press only asks its owner to change it. */
+/** A controlled checkbox: a press only calls `onPress`. */
 export function Checkbox({ active, onPress, ...props }: CheckboxProps) {
   return (
     <StyledPressable

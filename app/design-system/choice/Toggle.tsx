@@ -8,7 +8,7 @@ import { Haptick } from '../touchable/Haptick';
 
 const EDGE = 5;
 
-/** For a row that its switch stands for: keyboards and screen readers use the switch. */
+/** For a row that contains a switch: keyboards and screen readers use the switch, not the row. */
 export const BEHIND_SWITCH = {
   accessible: false,
   focusable: false,
@@ -21,11 +21,11 @@ type ToggleProps = Omit<StyledPressableProps, 'children' | 'onPress'> & {
   disabled?: boolean;
   /** The diameter of the knob; everything else follows from it. */
   size?: number;
-  /** Gives the haptic tap on iPhones only. */
+  /** Plays haptic feedback on iPhones only. */
   iOSOnly?: boolean;
 };
 
-/** Shows what it is told: a press only asks its owner to change it. */
+/** A controlled switch: a press only calls `onChange`. */
 export function Toggle({
   active,
   onChange,

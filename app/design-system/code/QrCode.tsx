@@ -4,28 +4,29 @@ import { Defs, Path, RadialGradient, Rect, Stop, Svg } from 'react-native-svg';
 import { View } from '../base/View';
 import { palette } from '../tokens/palette';
 
-/** The squares in three corners by which a scanner finds the code, in modules. */
+/** The width of the finder patterns in three corners, in modules. */
 const FINDER = 7;
 const LOGO_SIZE = 56;
 
 interface QrCodeProps {
   text: string;
-  /** Says what the code is, for those who can't see it. */
+  /** Describes the code to screen readers. */
   label: string;
   size: number;
-  /** The white rim that scanners need, within the size. */
+  /** The white margin that scanners need. It is part of `size`. */
   quietZone?: number;
-  /** Stands in the middle. */
+  /** Shown in the middle of the code. */
   logo?: ReactNode;
 }
 
-/** A code with round modules, which any scanner reads. */
+/** A QR code with round modules. */
 export function QrCode({ text, label, size, quietZone = 12, logo }: QrCodeProps) {
   const ink = useId();
   const inner = size - 2 * quietZone;
   const hasLogo = Boolean(logo);
   const { count, path } = useMemo(() => {
-    // The logo hides modules; the highest correction level makes up for them. A rim can't be left out.
+    // The logo hides modules, which the highest error correction makes up for. `encodeQR` needs a border of at least 1,
+    // so it is cut off afterwards.
     const rimmed = encodeQR(text, 'raw', { ecc: 'high', border: 1 });
     const rows = rimmed.slice(1, -1).map(row => row.slice(1, -1));
     const hidden = hasLogo ? (LOGO_SIZE / inner) * rows.length : 0;
@@ -103,7 +104,7 @@ export function QrCode({ text, label, size, quietZone = 12, logo }: QrCodeProps)
   );
 }
 
-/** Neighbours in a row become one stroke with round ends. */
+/** Draws adjacent modules of a row as one stroke with round ends. */
 function drawModules(rows: boolean[][], hidden: number): string {
   const count = rows.length;
   const isFinder = (x: number, y: number) =>
@@ -120,7 +121,7 @@ function drawModules(rows: boolean[][], hidden: number): string {
       if (!isDrawn(x, y)) continue;
       const start = x;
       while (isDrawn(x + 1, y)) x += 1;
-      // A stroke without any length has no round ends on some systems.
+      // On some systems, a stroke of length 0 has no round ends.
       path += `M${start + 0.5} ${y + 0.5}h${x - start || 0.01}`;
     }
   }

@@ -6,7 +6,7 @@ import { At, Coin, Slab } from './shapes';
 
 type Place = { x: number; y: number; turn?: number; scale?: number };
 
-/** A wallet, 190 wide, with two cards looking out. */
+/** A wallet, 190 wide, with two cards sticking out. */
 export function Purse(place: Place) {
   const paint = usePaint();
   return (

@@ -2,7 +2,7 @@ import { createContext, type ReactNode, useContext, useId } from 'react';
 import { Circle, Defs, LinearGradient, RadialGradient, Stop, Svg } from 'react-native-svg';
 import { type PaletteKey, palette } from '../tokens/palette';
 
-/** From the lit corner of a shape, at the top left, to the one in the shade. */
+/** The gradient of each paint, from the lit top left of a shape to the shaded bottom right. */
 const paints = {
   sky: ['blue-3', 'blue-5'],
   deep: ['blue-6', 'blue-8'],
@@ -20,7 +20,7 @@ const ALL_PAINTS = Object.keys(paints) as Paint[];
 
 const PaintScope = createContext('');
 
-/** Gives the fill of a paint inside a scene. */
+/** Returns a function that turns a paint into a `fill`. It only works inside a `Scene`. */
 export function usePaint(): (paint: Paint) => string {
   const scope = useContext(PaintScope);
   return paint => `url(#${scope}${paint})`;
@@ -29,24 +29,21 @@ export function usePaint(): (paint: Paint) => string {
 const SCENE_WIDTH = 320;
 
 export type PictureProps = {
-  /** Without it the drawing is as large as its place allows. */
+  /** By default the drawing fills its parent. */
   width?: number;
 };
 
 type SceneProps = PictureProps & {
-  /** The height of the drawing by its width. */
+  /** The drawing's height divided by its width. */
   ratio?: number;
-  /** Whether the drawing brings the light behind it; one laid over another doesn't. */
+  /** Whether to draw the soft light in the background. Set this to false for a drawing that lies over another one. */
   isLit?: boolean;
-  /** The paints that the drawing uses, for one that must be quick; all without it. */
+  /** The paints that the drawing uses. By default all are defined, which takes longer. */
   uses?: readonly Paint[];
   children: ReactNode;
 };
 
-/**
- * A drawing on a grid 320 wide: flat shapes in the app's own colours, lit from the top left, before a
- * soft light.
- */
+/** A drawing on a grid 320 wide: flat shapes in the app's colours, lit from the top left, in front of a soft light. */
 export function Scene({ width, ratio = 1, isLit = true, uses = ALL_PAINTS, children }: SceneProps) {
   const scope = useId();
   const height = SCENE_WIDTH * ratio;

@@ -4,7 +4,7 @@ import { palette } from '../tokens/palette';
 import { type Paint, usePaint } from './Scene';
 
 type Place = {
-  /** Where the middle of the shape stands. */
+  /** The centre of the shape. */
   x: number;
   y: number;
   /** Clockwise, in degrees. */
@@ -14,7 +14,7 @@ type Place = {
 
 type Painted = Place & { paint: Paint };
 
-/** Moves a drawing whose own middle is at 0, 0. */
+/** Places a drawing whose own centre is at 0, 0. */
 export function At({ x, y, turn = 0, scale = 1, children }: Place & { children: ReactNode }) {
   return <G transform={`translate(${x} ${y}) rotate(${turn}) scale(${scale})`}>{children}</G>;
 }
@@ -33,7 +33,7 @@ export function Spark({ paint, size, ...place }: Painted & { size: number }) {
   );
 }
 
-/** A disc with a struck rim; the children are what is on it. */
+/** A coin with an embossed rim. The children are drawn on it. */
 export function Coin({
   paint,
   radius,
@@ -56,7 +56,7 @@ export function Coin({
   );
 }
 
-/** A rounded board that catches light along its edge. */
+/** A rounded card with a light edge. */
 export function Slab({
   paint,
   width,
@@ -86,7 +86,7 @@ export function Slab({
   );
 }
 
-/** A ring that things circle on. */
+/** A thin ring on which other shapes are placed. */
 export function Orbit({ radius, x, y }: Place & { radius: number }) {
   return (
     <Circle

@@ -38,7 +38,7 @@ type FormControllerProps<Values extends FieldValues, Context, Result> = FormOpti
   Result
 > & { children: ReactNode };
 
-/** Holds a form's values and checks them. It isn't drawn again when they change. */
+/** Holds a form's values and validates them. It doesn't re-render when they change. */
 function FormController<
   Values extends FieldValues = FieldValues,
   Context = unknown,
@@ -52,7 +52,7 @@ type FormAuxProps<Values extends FieldValues> = {
   children: (form: UseFormReturn<Values>) => ReactNode;
 };
 
-/** Shows what its function makes of the form, anew with every change of a value or a state. */
+/** Renders its function with the form, again with every change of a value or of the form's state. */
 function FormAux<Values extends FieldValues = FieldValues>({ children }: FormAuxProps<Values>) {
   const form = useFormContext<Values>();
   const formState = useFormState<Values>();
@@ -61,15 +61,15 @@ function FormAux<Values extends FieldValues = FieldValues>({ children }: FormAux
     ...form,
     formState,
     getFieldState: name => form.getFieldState(name, formState),
-    // The form's own `watch` would draw the whole form anew.
+    // The form's own `watch` would re-render the whole form.
     watch: form.getValues as UseFormWatch<Values>,
   });
 }
 
 type FormButtonProps<Values extends FieldValues> = Omit<ButtonProps, 'onPress'> & {
-  /** Called with the form's values once all of them have passed their rules. */
+  /** Called with the form's values if all of them are valid. */
   onSubmit?: (values: Values) => unknown;
-  /** Shows the loading state while the rules run. */
+  /** Shows the loading state during validation. */
   validatingLoader?: boolean;
 };
 
@@ -87,7 +87,7 @@ function FormButton<Values extends FieldValues = FieldValues>({
     <Button
       variant="primary"
       disabled={!formState.isValid || disabled}
-      // Read only on demand: who reads it is drawn twice with every letter.
+      // Read `isValidating` only if needed: reading it causes a second render with every letter.
       loading={loading || (validatingLoader && formState.isValidating)}
       onPress={onSubmit && (() => void handleSubmit(values => onSubmit(values))())}
       {...props}
@@ -99,7 +99,7 @@ function FormLabel(props: ReanimatedTextProps) {
   return <ReanimatedText variant="body-s" color="text-subdued" {...props} />;
 }
 
-/** The parts of a form. All but `Controller` stand inside one. */
+/** The parts of a form. All except `Controller` must be inside a `Controller`. */
 export const Form = {
   Controller: FormController,
   Input: FormInput,

@@ -6,19 +6,19 @@ import { ReanimatedView, type ReanimatedViewProps } from '../base/View';
 import type { ColorKey } from '../theme/SorrelTheme';
 
 type FormHelpTextProps = Omit<ReanimatedViewProps, 'id' | 'children'> & {
-  /** The form's field that the line speaks of. */
+  /** The name of the form field that the text belongs to. */
   id: string;
   defaultText?: ReactNode;
   /** Shown once the user has changed the field and no rule fails. */
   validText?: ReactNode;
   /** Shown in place of the failing rule's own message. */
   errorText?: ReactNode;
-  /** Whether the line tells of errors. */
+  /** Whether to show errors. */
   critical?: boolean;
   children?: (state: { isValid: boolean; isError: boolean }) => ReactNode;
 };
 
-/** The line under a field: a hint, praise or what is wrong. */
+/** The text below a field: a hint, a confirmation or an error. */
 export function FormHelpText({
   id,
   defaultText,

@@ -9,13 +9,13 @@ type Accessory = (state: FieldState) => ReactNode;
 
 type FormInputProps = Omit<TextInputProps, 'id' | 'prefixComponent' | 'suffixComponent'> &
   Pick<UseControllerProps, 'rules' | 'shouldUnregister'> & {
-    /** The form's field that the input shows and changes. */
+    /** The name of the form field. */
     id: string;
     prefixComponent?: Accessory;
     suffixComponent?: Accessory;
   };
 
-/** A text field of a form, red while a rule fails. Typing draws nothing else of the form. */
+/** A text field of a form, red while its value is invalid. Typing re-renders no other part of the form. */
 export function FormInput({
   id,
   rules,

@@ -6,13 +6,13 @@ import { BlurredHeader } from './BlurredHeader';
 import { ScreenHeader, type ScreenHeaderProps } from './ScreenHeader';
 import { type ScrollOffset, useBackdropStyle } from './scrollFade';
 
-/** Without the safe area above it. */
+/** Without the safe area above the header. */
 export const ADAPTIVE_HEADER_HEIGHT = 36;
 
 export const useAdaptiveHeaderHeight = (): number =>
   ADAPTIVE_HEADER_HEIGHT + useSafeAreaInsets().top;
 
-/** The header's height, and a style that lets the content under it start below it. */
+/** The header's height, and a padding that makes the content start below the header. */
 export function useAvoidAdaptiveHeader(extraSpace = 8): [number, { paddingTop: number }] {
   const height = useAdaptiveHeaderHeight();
   return [height, { paddingTop: height + extraSpace }];
@@ -20,14 +20,14 @@ export function useAvoidAdaptiveHeader(extraSpace = 8): [number, { paddingTop: n
 
 type AdaptiveHeaderProps = ScreenHeaderProps & {
   contentOffset?: ScrollOffset;
-  /** Draws the content of the header in place of a title and the way back. */
+  /** Renders the header's content in place of the title and the back button. */
   renderHeader?: () => ReactNode;
   containerHeight?: number;
-  /** How much the backdrop hides of what is behind it. */
+  /** The type and strength of the backdrop's blur. */
   blur?: Pick<SafeBlurViewProps, 'blurType' | 'blurAmount'>;
 };
 
-/** Lies over scrolling content; its backdrop appears once content is behind it. */
+/** A header that lies over scrolling content. Its backdrop fades in once content is behind it. */
 export function AdaptiveHeader({
   contentOffset,
   renderHeader,
@@ -44,7 +44,7 @@ export function AdaptiveHeader({
       blur={blur}
       height={containerHeight ?? height}
       justifyContent="flex-end"
-      // The row reaches up into the inset by this much; without an inset it would be cut off.
+      // Moves the row up into the top inset. Without an inset, the row would be cut off.
       style={{ paddingBottom: Math.min(8, top) }}
     >
       {renderHeader ? (

@@ -2,7 +2,7 @@ import { View, type ViewProps } from '../base/View';
 import { SafeBlurView, type SafeBlurViewProps } from '../blur/SafeBlurView';
 
 type BlurredHeaderProps = ViewProps & {
-  /** How much is seen of the blur, by how far the content is scrolled. */
+  /** The opacity of the blur, which depends on how far the content is scrolled. */
   backdropStyle: NonNullable<SafeBlurViewProps['containerProps']>['style'];
   blur?: Pick<SafeBlurViewProps, 'blurType' | 'blurAmount'>;
 };

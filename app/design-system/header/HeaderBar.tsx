@@ -21,7 +21,7 @@ type HeaderBarProps = Omit<ViewProps, 'children'> & {
   onManangeWallet?: () => void;
 };
 
-/** The offset at which the bar has fully appeared. */
+/** The scroll offset at which the bar is fully visible. */
 export const getHeaderBarFadeEnd = (topInset: number): number => Math.max(119, topInset + 78) - 32;
 
 /** The header of the settings screens. */
@@ -52,7 +52,7 @@ export function HeaderBar({
       <View flexDirection="row" alignItems="center" mb="8">
         <StyledTouchableOpacity
           ml="20"
-          // Above the title, which begins within its touch area.
+          // Keeps the button above the title, which overlaps its touch area.
           zIndex={1}
           accessibilityLabel={appLabels.common.back}
           onPress={() => navigation.goBack()}

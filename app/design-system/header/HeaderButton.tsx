@@ -11,7 +11,7 @@ import {
 
 export const SIZE_36 = 36;
 
-/** A sign at the end of a header's row. */
+/** An icon button at either end of a header. */
 const HeaderButton = (props: StyledTouchableOpacityProps) => (
   <StyledTouchableOpacity
     width={SIZE_36}

@@ -8,15 +8,15 @@ import { View, type ViewProps } from '../base/View';
 import { BackButton, SIZE_36 } from './HeaderButton';
 
 export type ScreenHeaderProps = Omit<ViewProps, 'children'> & {
-  /** The title; anything but a text is drawn as it is. */
+  /** The title. Anything but a string is rendered as it is. */
   children?: ReactNode;
-  /** Stands in place of the way back. */
+  /** Replaces the back button. */
   prefixButton?: ReactNode;
   suffixButton?: ReactNode;
   onPressPrefixButton?: () => void;
 };
 
-/** A title in the middle of the row, whatever stands at its ends. */
+/** A header whose title is centred in the row, whatever is at its ends. */
 export function ScreenHeader({
   children,
   prefixButton,
@@ -53,16 +53,16 @@ export function ScreenHeader({
   );
 }
 
-/** How far below the edge of the screen a header's 32 points high signs begin. */
+/** The distance from the top of the screen to a header's icons, which are 32 points high. */
 export const getHeaderTopSpace = (topInset: number, isIOS: boolean): number =>
   topInset + (isIOS && topInset >= 40 ? 8 : 16);
 
-/** The buttons are larger than their signs by this much on every side. */
+/** How far the buttons extend beyond their icons on each side. */
 const BUTTON_RIM = (SIZE_36 - 32) / 2;
 
 /**
- * The row at the top of a screen with 20 points of padding. Its signs stand where `HeaderBar` has its own,
- * so that the way back is in the same place on every screen.
+ * The header of a screen with 20 points of padding. Its icons are where `HeaderBar` has its own, so that the back
+ * button is in the same place on every screen.
  */
 export function TopHeader({ style, ...props }: ScreenHeaderProps) {
   const { top } = useSafeAreaInsets();
@@ -70,7 +70,7 @@ export function TopHeader({ style, ...props }: ScreenHeaderProps) {
   const marginTop = getHeaderTopSpace(top, device.isIOS) - top - BUTTON_RIM;
   return (
     <ScreenHeader
-      // The content would lie over the lower rim of the touch areas.
+      // Otherwise the content would cover the lower edge of the touch areas.
       zIndex={1}
       onPressPrefixButton={() => navigation.goBack()}
       {...props}

@@ -11,7 +11,7 @@ export type ScrollOffset = SharedValue<number>;
 
 const FADE_START = 10;
 const BELOW_INSET = 8;
-/** Where the top inset leaves no room to fade in. */
+/** The end of the fade if the top inset is too small for one. */
 const LEAST_END = 20;
 
 /** Opacity that rises from 0 to 1 while the content is scrolled from one offset to the other. */
@@ -25,7 +25,7 @@ export function getBackdropRange(topInset: number): [from: number, to: number] {
   return [FADE_START, end > FADE_START ? end : LEAST_END];
 }
 
-/** The backdrop of a header that lies over its content. It is opaque where nothing scrolls. */
+/** Fades in the backdrop of a header that lies over its content. Without an `offset`, the backdrop is opaque. */
 export function useBackdropStyle(offset: ScrollOffset | undefined) {
   const [from, to] = getBackdropRange(useSafeAreaInsets().top);
   return useAnimatedStyle(() => ({

@@ -9,12 +9,12 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { SpringPreset } from '../motion/springs';
 import type { ScrollOffset } from './scrollFade';
 
-/** Less is the trembling of a finger. */
+/** The shortest scroll that counts, in points. Less may be a trembling finger. */
 const LEAST_WAY = 8;
 
 /**
- * Moves what stands at a page's lower edge, and is that high, out of the way of a reader: it goes when the
- * content is scrolled down, and comes back when it is scrolled up.
+ * Slides a bar at a page's lower edge out of sight while the content is scrolled down, and back when it is scrolled up.
+ * `height` is the bar's height.
  */
 export function useGiveWay(offset: ScrollOffset, height: number, spring = SpringPreset.common) {
   const isAway = useSharedValue(false);
@@ -24,7 +24,7 @@ export function useGiveWay(offset: ScrollOffset, height: number, spring = Spring
     () => Math.max(offset.value, 0),
     y => {
       if (y > 0 && Math.abs(y - turn.value) < LEAST_WAY) return;
-      // At its top the content was never scrolled down.
+      // False at the top of the content, so that the bar returns there.
       const isDown = y > turn.value;
       turn.value = y;
       if (isDown === isAway.value) return;
@@ -35,6 +35,6 @@ export function useGiveWay(offset: ScrollOffset, height: number, spring = Spring
   const slide = useAnimatedStyle(() => ({
     transform: [{ translateY: withSpring(isAway.value ? height : 0, spring) }],
   }));
-  // Focused off the screen, a button would make the browser push the whole page up.
+  // If a button off the screen got the focus, the browser would push the whole page up.
   return { slide, reach: { focusable: isThere } };
 }

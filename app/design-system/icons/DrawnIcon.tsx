@@ -8,7 +8,7 @@ import { iconStyles } from './iconStyles';
 type DrawnIconProps = IconProps & {
   /** Path data on a grid of 256 × 256: filled areas. An area inside another one is a hole. */
   solid?: string;
-  /** Path data on the same grid: strokes of a round pen. */
+  /** Path data on the same grid: strokes with round ends. */
   line?: string;
   lineWidth?: number;
 };

@@ -10,12 +10,12 @@ type GlyphBoxProps = {
   children: ReactNode;
 };
 
-/** A square drawing that keeps its size in a crowded row. */
+/** A square SVG that doesn't shrink in a crowded row. */
 export function GlyphBox({ grid, size, style, children }: GlyphBoxProps) {
-  // Phones apply an opacity, or the transform of a nested style list, to the drawing's root and
-  // again to its content. Hence one flat style, and the opacity as a property.
+  // Phones apply an opacity, or a transform in a nested style list, twice: to the SVG's root and to its content. So the
+  // style is flattened, and the opacity is a prop.
   const { opacity, ...rest } = StyleSheet.flatten([style]) ?? {};
-  // The size goes by the style: as a property, phones take 0 for "no size given".
+  // The size is part of the style, since phones treat a size prop of 0 as missing.
   const box = { flexShrink: 0, ...rest, width: size, height: size };
   return (
     <Svg viewBox={`0 0 ${grid} ${grid}`} fill="none" opacity={opacity} style={box}>

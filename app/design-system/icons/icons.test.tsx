@@ -9,7 +9,7 @@ import { PriceUp } from './PriceUp';
 
 type Drawn = { props: Record<string, unknown>; children: Drawn[] };
 
-/** What reaches the screen of an icon. */
+/** The size, colour, path and style with which an icon is rendered. */
 function drawn() {
   const svg = (screen.toJSON() as unknown as Drawn).children[0];
   const path = svg?.children[0]?.children[0];

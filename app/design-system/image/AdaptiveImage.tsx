@@ -7,17 +7,14 @@ const PLACEHOLDER = require('app/assets/placeholders/image.png');
 
 type AdaptiveImageProps = Omit<ImageProps, 'source' | 'style' | 'placeholder'> & {
   source: number | ImageSource;
-  /** The edge of a square, or both sides. */
+  /** The side of a square, or a width and height. */
   size?: number | { width: number; height: number };
-  /** Stands while the picture loads, and for one that can't be drawn. Null shows nothing. */
+  /** Shown while the image loads, and if it can't be loaded. `null` shows nothing. */
   defaultSource?: number | null;
   style?: StyleProp<ImageStyle>;
 };
 
-/**
- * A picture from the network, whatever its kind: what it is, vector or raster, is read from its content
- * and not from its address.
- */
+/** An image from the network, vector or raster. Its format is read from its content, not from its URL. */
 export function AdaptiveImage({
   source,
   size,
@@ -28,12 +25,12 @@ export function AdaptiveImage({
 }: AdaptiveImageProps) {
   const key = typeof source === 'number' ? source : source.uri;
   const [failed, setFailed] = useFailure<typeof key>(undefined);
-  // Browsers draw a frame around a picture without an address.
+  // Browsers draw a frame around an image without a URL.
   const isMissing = !key || failed === key;
   const sides = typeof size === 'number' ? { width: size, height: size } : size;
   return (
     <RemoteImage
-      // A new one for each address, which is asked for as often as the last one was.
+      // Mounts a new image for each URL, so that each gets the same number of tries.
       key={key}
       source={isMissing && defaultSource !== null ? defaultSource : source}
       placeholder={defaultSource}

@@ -30,7 +30,7 @@ test('a film goes on when somebody comes back to the app', async () => {
   await render(<LoopingVideo uri="https://garden.example/film.mp4" poster="" />);
   expect(mockPlayer.isPlaying).toBe(true);
   tell('background');
-  // As both systems do then.
+  // Both systems pause videos in the background.
   mockPlayer.isPlaying = false;
   tell('active');
   expect(mockPlayer.isPlaying).toBe(true);

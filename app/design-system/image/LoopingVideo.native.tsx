@@ -13,7 +13,7 @@ export function LoopingVideo({ uri, poster }: LoopingVideoProps) {
     made.play();
   });
   useEffect(
-    // Phones stop a film when the app is left, and leave it at that.
+    // Phones pause a video when the user leaves the app, and don't resume it.
     () => appState.subscribe(status => status === 'active' && player.play()),
     [player],
   );

@@ -1,6 +1,6 @@
 import type { LoopingVideoProps } from './LoopingVideoProps';
 
-/** A film that plays for ever, without sound. Until its first picture is there, the poster stands for it. */
+/** A muted video in an endless loop. The poster is shown until the video's first frame. */
 export const LoopingVideo = ({ uri, poster }: LoopingVideoProps) => (
   <video src={uri} poster={poster} style={FILL} loop muted autoPlay playsInline />
 );

@@ -1,5 +1,5 @@
 export interface LoopingVideoProps {
   uri: string;
-  /** The address of a picture. */
+  /** The URL of an image. */
   poster: string;
 }

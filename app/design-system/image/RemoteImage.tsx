@@ -6,8 +6,8 @@ const TRIES = 3;
 const RETRY_DELAY_MS = 2000;
 
 /**
- * A picture from the network, kept in the cache. It is asked for again before it counts as failed, and once
- * more when the internet is back.
+ * An image from the network, which is cached. It is requested three times before it counts as failed, and again when
+ * the device is back online.
  */
 export const RemoteImage = memo(function RemoteImage({ onError, ...props }: ImageProps) {
   const [failures, setFailures] = useState(0);
@@ -25,6 +25,6 @@ export const RemoteImage = memo(function RemoteImage({ onError, ...props }: Imag
     stopWaiting.current = whenBackOnline(tryAgain);
     onError?.(event);
   };
-  // A picture that is made anew loads its source again. Without a label it only decorates.
+  // A new `key` mounts the image again, which reloads its source. An image without a label is decorative.
   return <Image key={failures} accessibilityLabel="" onError={fail} {...props} />;
 });

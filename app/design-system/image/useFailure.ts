@@ -2,8 +2,8 @@ import { whenBackOnline } from 'app/platform/reachability/whenBackOnline';
 import { useEffect, useState } from 'react';
 
 /**
- * Remembers, like `useState`, which picture couldn't be loaded. Once the internet is back it may be there, so
- * that counts as `none` again.
+ * Like `useState`, for the image that couldn't be loaded. Resets it to `none` once the device is back online, so that
+ * the image is tried again.
  */
 export function useFailure<Value>(none: Value) {
   const [failure, setFailure] = useState(none);

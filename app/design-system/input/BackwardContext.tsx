@@ -44,7 +44,7 @@ const FILL_TRANSITION = { duration: 280 };
 const GLOW_TRANSITION = { duration: 300, easing: Easing.inOut(Easing.quad) };
 
 type BackwardContextProps = {
-  /** The state of a field without focus. Only the box of one in the default state follows its focus. */
+  /** The state of the field while it has no focus. Only in the default state does the box change with the focus. */
   restingState: BackwardContextState;
   isFocused: SharedValue<boolean>;
   filled: boolean;
@@ -52,7 +52,7 @@ type BackwardContextProps = {
   glowColor: string;
 };
 
-/** What lies behind a text field: its box, and a glow around it while the field has focus. */
+/** The background of a text field: its box, and a glow around it while the field has focus. */
 export function BackwardContext({
   restingState,
   isFocused,

@@ -21,11 +21,11 @@ type DefaultTextInputProps = Omit<
   /** Puts a magnifying glass before the text. */
   isSearch?: boolean;
   iconSize?: number;
-  /** Offers a button that clears the field while it holds a text. */
+  /** Adds a button that clears the field, shown while the field has text. */
   onClear?: () => void;
-  /** Stands after the text, in place of the clear button. */
+  /** Shown after the text, in place of the clear button. */
   suffixComponent?: ReactNode;
-  /** When given, the field shows whether its text is valid, with one of the texts below it. */
+  /** If given, the field shows whether its text is valid, with `errorText` or `validText` below it. */
   isValid?: boolean;
   errorText?: string;
   validText?: string;

@@ -30,7 +30,7 @@ type ThemedInputProps = TextInputProps &
 
 const ThemedInput = themedInput<ThemedInputProps>(PlatformTextInput);
 
-// The sheets' own input works on phones only; a browser's keyboard doesn't move a sheet anyway.
+// `BottomSheetTextInput` works on phones only. In browsers, the keyboard doesn't move a sheet anyway.
 const ThemedSheetInput =
   device.isIOS || device.isAndroid
     ? themedInput<ThemedInputProps>(BottomSheetTextInput)
@@ -38,14 +38,14 @@ const ThemedSheetInput =
 
 export type StyledTextInputProps = ThemedInputProps & {
   ref?: Ref<TextInputInstance>;
-  /** For an input inside a sheet, which the sheet lifts above the keyboard. */
+  /** Set this for an input inside a sheet, so that the sheet lifts it above the keyboard. */
   supportBottomSheet?: boolean;
 };
 
-// A browser's own focus ring has the style "auto", which heeds no width.
+// A browser's default focus ring has the style "auto", which ignores `outlineWidth`.
 const WITHOUT_OUTLINE = { outlineStyle: 'solid', outlineWidth: 0 } as const;
 
-/** A bare text field. The box around it shows the focus, or the caret alone. */
+/** A text field without a focus ring. Show the focus by a box around the field, or leave it to the caret. */
 export function StyledTextInput({
   ref,
   supportBottomSheet,

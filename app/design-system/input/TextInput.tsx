@@ -18,26 +18,26 @@ const FADE = { duration: 280 };
 
 type Accessory =
   | ReactNode
-  /** Follows the focus by animation: it isn't called again when the focus changes. */
+  /** Isn't called again when the focus changes. To follow the focus, use `focused` in an animated style. */
   | ((field: { focused: SharedValue<boolean>; color: string }) => ReactNode);
 
 export type TextInputProps = Omit<StyledTextInputProps, 'height' | 'readOnly'> & {
   disabled?: boolean;
   critical?: boolean;
   filled?: boolean;
-  /** Only the look: the text can still be edited unless the field is disabled. */
+  /** Changes only the look. To prevent editing, use `disabled`. */
   readOnly?: boolean;
   lessRounded?: boolean;
   /** The height of the box. Its row is 8 points higher, which leaves room for the glow. */
   height?: number;
-  /** A colour, not a colour key. */
+  /** A colour such as "#ffffff", not a key of the theme. */
   glowColor?: string;
   prefixComponent?: Accessory;
   suffixComponent?: Accessory;
   containerProps?: ReanimatedViewProps;
 };
 
-/** A single-line field in a box that shows its state. Typing draws nothing but the field. */
+/** A single-line field in a box that shows its state. Typing re-renders only the field. */
 export function TextInput({
   disabled = false,
   critical = false,
@@ -113,7 +113,7 @@ export function TextInput({
   );
 }
 
-// Browsers tell a screen reader; the platform's types don't know the property.
+// For screen readers in browsers. React Native's types lack this property.
 const INVALID = { 'aria-invalid': true };
 
 function getRestingState(field: { readOnly: boolean; disabled: boolean; critical: boolean }) {

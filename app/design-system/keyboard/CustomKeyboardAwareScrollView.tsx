@@ -6,7 +6,7 @@ import { View } from '../base/View';
 
 type KeyboardAwareProps = Omit<ScrollViewProps, 'ref'> & { ref?: Ref<ScrollViewInstance> };
 
-/** Content that can be scrolled up from behind the keyboard, and returns to its top after it. */
+/** Content that can be scrolled up from behind the keyboard. It scrolls back to its top when the keyboard closes. */
 export function CustomKeyboardAwareScrollView({ ref, children, ...props }: KeyboardAwareProps) {
   const list = useForwardRef(ref);
   const { bottom } = useSafeAreaInsets();

@@ -1,5 +1,5 @@
 export interface KeyboardListeners {
-  /** With its height. */
+  /** Called with the keyboard's height. */
   onShown: (height: number) => void;
   onHidden?: () => void;
 }

@@ -3,8 +3,8 @@ import { screen } from 'app/platform/screen';
 import type { KeyboardEvent } from 'react-native';
 
 /**
- * How much of the screen's lower end a keyboard covers. Android's own height leaves out the bar of soft keys,
- * which the keyboard lies over too.
+ * The height of the screen that a keyboard covers. The height that Android reports leaves out the navigation bar, which
+ * the keyboard covers too.
  */
 export const getCoveredHeight = ({ endCoordinates: { height, screenY } }: KeyboardEvent): number =>
   device.isAndroid ? screen.getSizes().screen.height - screenY : height;

@@ -1,4 +1,4 @@
-/** For what stands beside a field: in a browser a press on it would take the focus from the field. */
+/** For controls beside a text field: in browsers, pressing them would take the focus from the field. */
 export const LEAVES_FOCUS = {
   onMouseDown: (event: { preventDefault(): void }) => event.preventDefault(),
 };

@@ -19,13 +19,13 @@ const FALLING_EASING = Easing.bezier(0.25, 0.46, 0.45, 0.94);
 const LEAST_FALL_MS = 300;
 
 type KeyboardOptions = {
-  /** What the content already keeps free below it, such as the safe area. */
+  /** The space that the content already leaves free below it, such as the safe area. */
   bottomInset?: number;
-  /** While true, a keyboard that comes leaves the content where it is. One that goes still takes it down. */
+  /** While true, an opening keyboard doesn't lift the content. A closing keyboard still lowers it. */
   animatedSkip?: SharedValue<boolean>;
 };
 
-/** The keyboard's height, and a style that lifts content by as much while it is open. */
+/** The height that the keyboard covers above `bottomInset`, and a style that lifts content by that height. */
 export function useKeyboardAvoidingStyles(
   { bottomInset = 0, animatedSkip }: KeyboardOptions = {},
   spring?: SpringSetting,
@@ -50,7 +50,7 @@ export function useKeyboardAvoidingStyles(
   });
 
   useEffect(() => {
-    // Android tells only after the keyboard has moved.
+    // Android reports the keyboard only after it has moved.
     const [shown, hidden] = device.isAndroid
       ? (['keyboardDidShow', 'keyboardDidHide'] as const)
       : (['keyboardWillShow', 'keyboardWillHide'] as const);

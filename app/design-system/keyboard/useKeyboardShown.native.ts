@@ -4,7 +4,7 @@ import { useLatestHandler } from '../base/hooks';
 import { getCoveredHeight } from './getCoveredHeight';
 import type { KeyboardListeners } from './KeyboardListeners';
 
-/** Tells when the keyboard has come and gone. */
+/** Calls `onShown` after the keyboard has opened, and `onHidden` after it has closed. */
 export function useKeyboardShown({ onShown, onHidden }: KeyboardListeners): void {
   const shown = useLatestHandler(onShown);
   const hidden = useLatestHandler(onHidden);

@@ -9,14 +9,14 @@ type CaretDecimalPadProps = {
   setValue: (value: string) => void;
   hideDecimal?: boolean;
   disabled?: boolean;
-  /** Where the keys insert and delete; without it, at the end. */
+  /** Where the keys insert and delete. By default at the end. */
   selection?: Selection;
   resetSelection?: (start: number, end: number) => void;
-  /** The shown text has one sign before the value. */
+  /** Whether the field shows a currency sign, of one character, before the value. */
   hasCurrencyPrefix?: boolean;
 };
 
-/** A keypad for a field with a caret. Amounts and PINs are typed on `DecimalPad`. */
+/** A keypad for a field with a caret. PINs, and amounts in a field without a caret, are typed on `DecimalPad`. */
 export const CaretDecimalPad = memo(function CaretDecimalPad({
   value = '',
   setValue,

@@ -9,21 +9,21 @@ import { KEYS, KeyButton } from './KeyButton';
 type DecimalPadProps = {
   value?: string;
   onSetValue: (value: string) => void;
-  /** What the Return key of a keyboard does. */
+  /** Called when Return is pressed on a hardware keyboard. */
   onSubmit?: () => void;
-  /** The fraction digits of the amount's currency: 0 switches the point off. */
+  /** The number of decimals of the amount's currency. 0 disables the point. */
   decimals?: number;
-  /** Leaves the place of the point empty. */
+  /** Shows an empty space in place of the point. */
   hideDecimal?: boolean;
   forPincode?: boolean;
-  /** Takes what is typed on a keyboard while it shows, without a press on it first. */
+  /** Focuses the pad when it appears, so that a hardware keyboard types into it. */
   autoFocus?: boolean;
 };
 
-/** What a keyboard calls some of the keys. Many have a comma where others have the point. */
+/** Keyboard keys whose names differ from the pad's labels. Many keyboards have a comma in place of the point. */
 const KEY_NAMES: Record<string, string> = { Backspace: '←', ',': '.' };
 
-/** Types amounts and PINs. A key is drawn again only when it is switched on or off. */
+/** A keypad for amounts and PINs. A key re-renders only when it is enabled or disabled. */
 export const DecimalPad = memo(function DecimalPad({
   value = '',
   onSetValue,
@@ -53,7 +53,8 @@ export const DecimalPad = memo(function DecimalPad({
     const key = KEYS.find(label => label === (KEY_NAMES[typed] ?? typed));
     if (key && !isDisabled(key)) press(key);
   };
-  // The focus is lost by a press beside the pad, or with what lay over it.
+  // The pad loses the focus when the user presses beside it, or when a layer above it closes. Keys that are typed then
+  // still reach the pad.
   useStrayKeys(pad, autoFocus, useLatestHandler(pressByKeyboard));
 
   return (
@@ -64,7 +65,7 @@ export const DecimalPad = memo(function DecimalPad({
       flexWrap="wrap"
       style={WITHOUT_OUTLINE}
       onKeyDown={({ nativeEvent: { key }, target, currentTarget }) => {
-        // With the focus on one of the keys, Return presses that.
+        // If one of the pad's keys has the focus, Return presses that key instead.
         if (key === 'Enter' && target === currentTarget) onSubmit?.();
         else pressByKeyboard(key);
       }}

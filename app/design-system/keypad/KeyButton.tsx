@@ -15,13 +15,13 @@ import { Haptick } from '../touchable/Haptick';
 /** In reading order, three to a row. */
 export const KEYS = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '.', '0', '←'] as const;
 
-/** Whether the keys, and what is above them, have to save height. */
+/** Whether the keypad, and the content above it, have to save height. */
 export const isShortScreen = (): boolean => screen.getSizes().screen.height < 700;
 
 const TRANSITION = { duration: 200 };
 
 type KeyButtonProps = {
-  /** Empty for a key that only takes its place. */
+  /** Empty for a key that only fills its space. */
   label: string;
   disabled: boolean;
   onPress: (label: string) => void;
@@ -72,6 +72,6 @@ export const KeyButton = memo(function KeyButton({
 });
 
 const styles = StyleSheet.create({
-  // A finger needs as much also on a short screen.
+  // The least height that a finger needs, also on a short screen.
   key: { minHeight: 44, justifyContent: 'center', borderRadius: 8, paddingHorizontal: 12 },
 });

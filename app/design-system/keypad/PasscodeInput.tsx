@@ -13,23 +13,23 @@ import { ReanimatedView, View } from '../base/View';
 import { useShakeAnimation } from '../screen/useShakeAnimation';
 import { DEFAULT_HIT_SLOP } from '../touchable/TouchArea';
 
-/** The digits of the wallet's PIN. */
+/** The number of digits of the wallet's PIN. */
 export const PASSCODE_LENGTH = 6;
 
-/** The error takes its place also while there is none, so that nothing moves. */
+/** Includes the space for an error, so that nothing moves when one appears. */
 const DOTS_AND_ERROR_HEIGHT = 88;
 
 type PasscodeInputProps = Omit<TextInputProps, 'onPress'> & {
   ref?: Ref<TextInputInstance>;
   value: string;
-  /** Shakes the dots when it comes. */
+  /** The dots shake when an error appears. */
   error?: string;
-  /** The dots are tapped. */
+  /** Called when the dots are tapped. */
   onPress?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-/** A PIN as dots, one for each digit that is typed. */
+/** A PIN as six dots, of which one is filled for each typed digit. */
 export function PasscodeInput({
   ref,
   value,
@@ -58,7 +58,7 @@ export function PasscodeInput({
         autoFocus={false}
         keyboardType="number-pad"
         editable={false}
-        // Android doesn't attach an input that isn't displayed.
+        // Android doesn't attach an input with `display: 'none'`.
         style={device.isAndroid ? { width: 0, height: 0 } : { display: 'none' }}
       />
       <ReanimatedView

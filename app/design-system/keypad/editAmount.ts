@@ -1,13 +1,15 @@
 const MAX_LENGTH = 16;
 
-/** The amount after a digit or the point is typed: one point, no leading zeros, 16 characters. */
+/**
+ * Adds a typed digit or the point to an amount. An amount has one point, no leading zeros and at most 16 characters.
+ */
 export function appendToAmount(amount: string, key: string): string {
   if (amount.length >= MAX_LENGTH) return amount;
   if (key === '.') return amount.includes('.') ? amount : `${amount}.`;
   return amount === '0' ? key : amount + key;
 }
 
-/** A PIN keeps its zeros. */
+/** Unlike an amount, a PIN keeps its leading zeros. */
 export const appendToPin = (pin: string, digit: string): string =>
   pin.length >= MAX_LENGTH ? pin : pin + digit;
 
@@ -16,7 +18,7 @@ export const deleteLast = (value: string): string => value.slice(0, -1);
 /** Positions in the text that is shown, which may have a currency sign before the value. */
 export type Selection = { start: number; end: number };
 
-/** The value after a key is pressed, and where the caret then stands in the shown text. */
+/** The value after a key is pressed, and the caret's new position in the shown text. */
 export function editAtSelection(
   value: string,
   key: string,

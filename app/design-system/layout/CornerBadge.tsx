@@ -1,6 +1,6 @@
 import { View, type ViewProps } from '../base/View';
 
-/** A small round sign on the lower right corner of a picture. */
+/** A small round badge at the lower right corner of an image. */
 export const CornerBadge = ({ size, ...props }: ViewProps & { size: number }) => (
   <View
     position="absolute"

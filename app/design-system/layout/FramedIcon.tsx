@@ -1,6 +1,6 @@
 import { View, type ViewProps } from '../base/View';
 
-/** The framed drawing above the title of a sheet or a screen. */
+/** A frame for the icon above the title of a sheet or a screen. */
 export const FramedIcon = (props: ViewProps) => (
   <View
     alignSelf="center"

@@ -11,7 +11,7 @@ export type ListEmptyProps = ViewProps & {
   errorEmoji?: string;
 };
 
-/** Stands where a list has nothing to show. */
+/** Shown in place of a list that has no items. */
 export function ListEmpty({
   title,
   subtitle,

@@ -3,7 +3,7 @@ import { View, type ViewProps } from '../base/View';
 
 const Container = (props: ViewProps) => <View flexDirection="row" {...props} />;
 
-/** Takes what the right side leaves. Its content lies in a layer, so it never widens the row. */
+/** Takes the width that `Right` leaves. Its content is positioned absolutely, so it never widens the row. */
 const Left = ({ children, ...props }: ViewProps) => (
   <View flex={1} minWidth="30%" {...props}>
     <View style={StyleSheet.absoluteFill}>{children}</View>

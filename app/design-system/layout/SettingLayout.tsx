@@ -8,19 +8,19 @@ import {
 
 type SettingLayoutProps = Omit<StyledTouchableOpacityProps, 'children' | 'onPress'> & {
   leftView?: ReactNode;
-  /** Stands in place of the title and the subtitle. */
+  /** Replaces the title and the subtitle. */
   centerView?: ReactNode;
   rightView?: ReactNode;
   title?: string;
   subtitle?: string;
-  /** The place of the row in its card, and that of the card's last row. */
+  /** The index of the row in its card, and that of the card's last row. */
   index?: number;
   lastIndex?: number;
   active?: boolean;
   onPress?: () => void;
 };
 
-/** One row of a card of settings. The rows of a card stand one under another without a gap. */
+/** One row of a settings card. Put the rows of a card below each other, without a gap. */
 export function SettingLayout({
   leftView,
   centerView,

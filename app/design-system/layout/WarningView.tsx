@@ -9,7 +9,7 @@ type WarningViewProps = Omit<StyledPressableProps, 'children'> & {
   suffix?: ReactNode;
 };
 
-/** A warning that leads to what can be done about it. */
+/** A warning. If the user can do something about it, `onPress` leads there. */
 export function WarningView({ title, message, suffix, ...props }: WarningViewProps) {
   return (
     <StyledPressable

@@ -11,10 +11,13 @@ const styles = StyleSheet.create({
 });
 
 /**
- * For what has just come. Phones slide it in, while a browser has it at once: the second tap of two would
- * press what is under the finger by then.
+ * Makes new content ignore touches for 300 ms. Phones slide it in, but browsers show it at once: the second tap of a
+ * double tap would press whatever is under the finger by then.
  */
 export const arriving = device.isIOS || device.isAndroid ? undefined : styles.arriving;
 
-/** For a list on such a screen, whose content is `arriving`, too: a finger may scroll it from the first moment. */
+/**
+ * For a list on an `arriving` screen, so that a finger can scroll it at once. Set `arriving` on the list's content as
+ * well.
+ */
 export const scrollsAtOnce = styles.list;

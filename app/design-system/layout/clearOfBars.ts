@@ -1,8 +1,8 @@
 import type { ViewStyle } from 'react-native';
 
 /**
- * For what scrolls under floating bars, which its content's padding makes room for: a browser then scrolls
- * what gets the focus out from under them. React Native has no type for that.
+ * For a list that scrolls under floating bars, with a padding as high as the bars. Browsers then scroll a focused
+ * element out from under the bars. React Native's types lack these styles.
  */
 export const clearOfBars = ({ paddingTop, paddingBottom }: ViewStyle) =>
   ({ scrollPaddingTop: paddingTop, scrollPaddingBottom: paddingBottom }) as ViewStyle;

@@ -8,11 +8,11 @@ import { useSorrel } from '../theme/useSorrel';
 type DashedLineProps = Omit<ViewProps, 'children'> & {
   color?: ColorKey;
   strokeWidth?: number;
-  /** The lengths of dashes and gaps by turns. */
+  /** The lengths of dashes and gaps, alternating. */
   dashArray?: number[];
 };
 
-/** A horizontal line as wide as its place. */
+/** A horizontal dashed line as wide as its parent. */
 export function DashedLine({
   color = 'white-5',
   strokeWidth = 1,
@@ -22,7 +22,7 @@ export function DashedLine({
   const { colors } = useSorrel();
   return (
     <View height={strokeWidth} {...props}>
-      {/* In the flow, browsers would give it a width of its own, which could widen its place. */}
+      {/* Positioned absolutely: otherwise browsers give it a width of its own, which could widen the parent. */}
       <Svg width="100%" height={strokeWidth} style={StyleSheet.absoluteFill}>
         <Line
           x1="0"
@@ -45,7 +45,7 @@ type DividerProps = Omit<ViewProps, 'children'> & {
   lineColor?: ColorKey;
 };
 
-/** A dashed line, with a text in its middle when there is one. */
+/** A dashed line, with an optional text in its middle. */
 export function Divider({ text, textProps, lineColor = 'border-subdued', ...props }: DividerProps) {
   if (!text) return <DashedLine {...props} />;
   return (

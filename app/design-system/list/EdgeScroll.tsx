@@ -11,23 +11,23 @@ import Animated, {
 } from 'react-native-reanimated';
 
 const EDGE = 56;
-/** Each time that the list has moved. */
+/** How far each step scrolls, in points. */
 const STEP = 6;
 
 interface Scroller {
   offset: SharedValue<number>;
-  /** Where the finger is on the screen, while it drags something. */
+  /** The finger's vertical position on the screen. `undefined` while nothing is dragged. */
   finger: SharedValue<number | undefined>;
 }
 
 const ScrollerContext = createContext<Scroller | undefined>(undefined);
 
-/** Scrolls on while something in it is dragged to its upper or lower edge. */
+/** A scroll view that keeps scrolling while something in it is dragged to its upper or lower edge. */
 export function EdgeScrollView({ children, ...props }: Omit<ScrollViewProps, 'ref'>) {
   const view = useAnimatedRef<Animated.ScrollView>();
   const offset = useScrollOffset(view);
   const finger = useSharedValue<number | undefined>(undefined);
-  // Each step changes the offset, which leads to the next one, until there is no further.
+  // Each step changes the offset, which triggers the next step, until the end of the content.
   useAnimatedReaction(
     () => ({ y: finger.value, from: offset.value }),
     ({ y, from }) => {
@@ -47,7 +47,7 @@ export function EdgeScrollView({ children, ...props }: Omit<ScrollViewProps, 're
   );
 }
 
-/** The list around what can be dragged; elsewhere one that never moves. */
+/** The scroll state of the surrounding `EdgeScrollView`. Outside one, the offset stays 0. */
 export function useScroller(): Scroller {
   const offset = useSharedValue(0);
   const finger = useSharedValue<number | undefined>(undefined);

@@ -1,12 +1,12 @@
 import { Children, createContext, type ReactNode } from 'react';
 import { View, type ViewProps } from '../base/View';
 
-/** Which outer corners a row has: those of the card that it belongs to. */
+/** Whether a row is the first or the last of its card, whose outer corners are round. */
 export const CardPlace = createContext({ isFirst: true, isLast: true });
 
 type OptionGroupProps = Omit<ViewProps, 'children'> & { children: ReactNode };
 
-/** Rows that stand together as one card. */
+/** Rows that form one card. */
 export function OptionGroup({ children, ...props }: OptionGroupProps) {
   const rows = Children.toArray(children);
   return (

@@ -18,14 +18,14 @@ type OptionItemProps = Omit<StyledTouchableOpacityProps, 'children' | 'disabled'
   icon?: ReactNode;
   label?: TextOrElement;
   subtitle?: TextOrElement;
-  /** What stands at the end of a row without a switch. */
+  /** Shown at the end of a row without a switch. */
   suffix?: TextOrElement;
   caretRight?: boolean;
   isSwitch?: boolean;
   switchValue?: boolean;
-  /** Called with the state that the switch asks for, or with nothing by a disabled row. */
+  /** Called with the new state of the switch, or without an argument if the row is `disabled`. */
   onSwitch?: (isOn?: boolean) => void;
-  /** Ignores presses; but with `onSwitch`, the whole row takes the place of its switch. */
+  /** Ignores presses. If `onSwitch` is given, the whole row acts as the switch instead. */
   disabled?: boolean;
   textStyle?: StyleProp<TextStyle>;
 };

@@ -9,7 +9,7 @@ type RadioRowProps = Omit<StyledPressableProps, 'children' | 'onPress'> & {
   children: ReactNode;
 };
 
-/** One row of a list that one thing is chosen from. */
+/** A row of a list in which one item can be selected. */
 export const RadioRow = ({ isSelected, onPress, children, ...props }: RadioRowProps) => (
   <StyledPressable
     flexDirection="row"
@@ -18,7 +18,7 @@ export const RadioRow = ({ isSelected, onPress, children, ...props }: RadioRowPr
     px="20"
     role="radio"
     aria-checked={isSelected}
-    // It reaches from edge to edge, where a focus ring around it would be cut.
+    // The row is as wide as the screen, which would cut off a focus ring around it.
     style={{ outlineOffset: -3 }}
     {...(isSelected && { backgroundColor: 'surface-secondary-default' })}
     onPress={onPress}

@@ -17,27 +17,27 @@ import { Haptick } from '../touchable/Haptick';
 import { useScroller } from './EdgeScroll';
 import { MOVE_MS, movePlace, type Places, REORDER_INSET, ReorderRow } from './ReorderRow';
 
-/** So many rows at a time are drawn ahead of those in sight. */
+/** How many rows are rendered beyond those in sight. It is also the step by which the rendered range moves. */
 const AHEAD = 4;
 
 interface ReorderListProps<Item> {
   items: Item[];
   toId: (item: Item) => string;
   rowHeight: number;
-  /** What the row is to call when it is pressed and only its grip can do something. */
+  /** Call `pointToGrip` when the user presses a row that can only be moved: it makes the row's grip pulse. */
   renderRow: (item: Item, pointToGrip: () => void) => ReactNode;
-  /** Says whose place a grip changes. */
+  /** The item's name, for the label of its grip: "Move NAME". */
   toLabel: (item: Item) => string;
   onReorder: (items: Item[]) => void;
-  /** Without grips. */
+  /** Hides the grips. */
   isFixed?: boolean;
   /** Lines between the rows. */
   separated?: boolean;
 }
 
 /**
- * Rows of one height, each with a grip that moves it: by a drag, or with the arrow keys. Only those in
- * sight are drawn.
+ * Rows of one height, each with a grip that moves it: by dragging, or with the arrow keys. Only rows in or near sight
+ * are rendered.
  */
 export function ReorderList<Item>({
   items,
@@ -51,7 +51,7 @@ export function ReorderList<Item>({
 }: ReorderListProps<Item>) {
   const view = useAnimatedRef<Animated.View>();
   const { from, to } = useRowsInSight(view, rowHeight);
-  // It may be dragged far away from where it was, and has the finger or the focus.
+  // The moved row is always rendered. It may have been dragged far from its old place, and has the finger or the focus.
   const [movedId, setMovedId] = useState<string>();
   const isDragging = useSharedValue(false);
   const places = useSharedValue(toPlaces(items.map(toId)));
@@ -110,13 +110,13 @@ export function ReorderList<Item>({
   );
 }
 
-/** The first row to be drawn, and the one after the last. */
+/** The range of rows to render: from the index `from` up to, but not including, `to`. */
 function useRowsInSight(view: AnimatedRef<Animated.View>, rowHeight: number) {
   const { offset } = useScroller();
   const [first, setFirst] = useState(0);
   useAnimatedReaction(
     () => {
-      // Nothing else says how far the list is from its scroller's top.
+      // Only a measurement shows how far the list is from the top of its scroll view.
       const box = offset.value > 0 ? measure(view) : null;
       return box ? Math.max(Math.floor(-box.pageY / rowHeight / AHEAD), 0) * AHEAD : 0;
     },
@@ -129,14 +129,14 @@ function useRowsInSight(view: AnimatedRef<Animated.View>, rowHeight: number) {
 }
 
 interface SeparatorsProps {
-  /** The first row with one above it, and the one after the last. */
+  /** The rows with a line above them: from the index `from` up to, but not including, `to`. */
   from: number;
   to: number;
   rowHeight: number;
   isDragging: SharedValue<boolean>;
 }
 
-/** They stay where they are, and out of sight while a row passes them. */
+/** Lines between the rows. They don't move with the rows, so they are hidden during a drag. */
 function Separators({ from, to, rowHeight, isDragging }: SeparatorsProps) {
   const fade = useAnimatedStyle(() => ({
     opacity: withTiming(isDragging.value ? 0 : 1, { duration: MOVE_MS }),

@@ -16,21 +16,21 @@ import { SpringPreset } from '../motion/springs';
 import { useSorrel } from '../theme/useSorrel';
 import { useScroller } from './EdgeScroll';
 
-/** By the rows' ids. */
+/** The index of each row, by the row's ID. */
 export type Places = Record<string, number>;
 
 const GRIP_WIDTH = 44;
 const GRIP_ICON = 20;
-/** How far a grip's icon, and the lines between the rows, stay off the list's sides. */
+/** The distance of the grips' icons, and of the lines between the rows, from the list's sides. */
 export const REORDER_INSET = (GRIP_WIDTH - GRIP_ICON) / 2;
 export const MOVE_MS = 200;
-/** What a screen reader offers in place of a drag. */
+/** Screen readers offer these actions in place of dragging. */
 const MOVES = [
   { name: 'up', label: 'Move up' },
   { name: 'down', label: 'Move down' },
 ];
 
-/** The rows between the old place and the new one close up. */
+/** Moves a row to the index `to`, and the rows in between by one. */
 export function movePlace(places: Places, id: string, to: number): Places {
   'worklet';
   const from = places[id] ?? 0;
@@ -46,7 +46,7 @@ export function movePlace(places: Places, id: string, to: number): Places {
 interface ReorderRowProps {
   id: string;
   label: string;
-  /** Its place until `places` knows it. */
+  /** The row's index, used until `places` contains the row. */
   index: number;
   last: number;
   height: number;
@@ -86,7 +86,7 @@ export function ReorderRow({
   const start = useSharedValue(0);
   const moved = useSharedValue(0);
   const { offset, finger } = useScroller();
-  // The list may also move under a finger that rests.
+  // Depends on the list's offset too: the list may scroll while the finger rests.
   useAnimatedReaction(
     () => (isDragged.value ? start.value + moved.value + offset.value : undefined),
     wanted => {
@@ -155,7 +155,7 @@ export function ReorderRow({
             height={height}
             alignItems="center"
             justifyContent="center"
-            // Lists cut what is beyond their edge, and a focus ring with it.
+            // Draws the focus ring inside the grip: lists cut off what is beyond their edge.
             style={{ outlineOffset: -3 }}
             accessibilityActions={MOVES}
             onAccessibilityAction={({ nativeEvent: { actionName } }) =>
@@ -164,10 +164,11 @@ export function ReorderRow({
             onKeyDown={event => {
               const { key } = event.nativeEvent;
               if (key !== 'ArrowUp' && key !== 'ArrowDown') return;
-              // The page would scroll as well.
+              // Otherwise the page would scroll as well.
               event.preventDefault();
               onShift(id, key === 'ArrowUp' ? -1 : 1);
-              // Only browsers know keys. They scroll by themselves no further than to what gets the focus.
+              // Only browsers call `onKeyDown`. They scroll an element into view when it gets the focus, but not when
+              // it moves.
               const grip = event.currentTarget as unknown as Element;
               setTimeout(() => grip.scrollIntoView({ block: 'nearest' }), MOVE_MS);
             }}

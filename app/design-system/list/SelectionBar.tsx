@@ -1,6 +1,6 @@
 import { View } from '../base/View';
 
-/** Marks the chosen row of a list at its left edge. */
+/** Marks the selected row of a list at its left edge. */
 export const SelectionBar = () => (
   <View
     testID="selectionBar"

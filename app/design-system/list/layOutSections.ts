@@ -1,13 +1,13 @@
 interface Heights {
   title: number;
-  /** With the gap below it. */
+  /** Includes the gap below the row. */
   row: number;
   footer: number;
 }
 
 /**
- * Where each title, row and footer of a list by sections begins. A list that has to guess it loses its place
- * when it is long, and then draws nothing until it is scrolled again.
+ * The position of each title, row and footer of a section list, for `getItemLayout`. A long list that has to estimate
+ * them loses its place, and then renders nothing until it is scrolled again.
  */
 export function layOutSections(
   sections: readonly { data: readonly unknown[] }[],

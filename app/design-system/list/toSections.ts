@@ -3,7 +3,7 @@ export interface Section<Item> {
   data: Item[];
 }
 
-/** Puts a list under titles. Titles and items stay in the order in which they come. */
+/** Groups a list by title. Titles and items keep their order. */
 export function toSections<Item>(
   items: readonly Item[],
   toTitle: (item: Item) => string,

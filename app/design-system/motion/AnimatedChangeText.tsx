@@ -4,7 +4,7 @@ import { ReanimatedText, type ReanimatedTextProps } from '../base/Text';
 
 const ENTERING = FadeInRight.duration(300);
 
-/** A text that comes in anew whenever it changes. The first one is just there. */
+/** A text that slides in whenever it changes, but not when it first appears. */
 export function AnimatedChangeText({
   children,
   entering = ENTERING,

@@ -2,8 +2,8 @@ import { device } from 'app/platform/device';
 import { LinearTransition } from 'react-native-reanimated';
 
 /**
- * Moves and resizes a view when its place in the layout changes. Browsers would stretch the texts in it:
- * there the view changes at once.
+ * Animates a view's position and size when the layout changes. Browsers would stretch the texts in the view, so there
+ * it changes at once.
  */
 export const SpringLayout =
   device.isIOS || device.isAndroid

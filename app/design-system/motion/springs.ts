@@ -2,7 +2,7 @@ const snap = { mass: 0.3, damping: 15, stiffness: 200 };
 
 export const SpringPreset = { common: snap };
 
-/** The springs that animated texts share. */
+/** The springs that animated texts, buttons and toasts share. */
 export const animatedCommonConfigs = Object.freeze({
   spring: {
     mass: 0.4,

@@ -7,7 +7,7 @@ import {
   withTiming,
 } from 'react-native-reanimated';
 
-/** A timing animation that runs also where the system asks for less motion. */
+/** A timing animation that runs even if the user prefers reduced motion. */
 export function withNeverReduceMotionTiming(
   toValue: number,
   config?: WithTimingConfig,
@@ -17,7 +17,7 @@ export function withNeverReduceMotionTiming(
   return withTiming(toValue, { ...config, reduceMotion: ReduceMotion.Never }, onEnd);
 }
 
-/** A spring that runs also where the system asks for less motion. */
+/** A spring animation that runs even if the user prefers reduced motion. */
 export function withNeverReduceMotionSpring(
   toValue: number,
   config?: WithSpringConfig,

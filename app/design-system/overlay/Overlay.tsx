@@ -4,12 +4,12 @@ import { StyleSheet, View } from 'react-native';
 
 const HOST = 'overlays';
 
-/** Shows its content above all screens and sheets, wherever it stands itself. */
+/** Renders its children above all screens and sheets, wherever the component itself is. */
 export function Overlay({ children }: { children: ReactNode }) {
   return <Portal hostName={HOST}>{children}</Portal>;
 }
 
-/** The place where overlays are drawn. The root mounts one, inside the host of the sheets. */
+/** Where overlays are rendered. The app's root mounts one, inside the host of the sheets. */
 export function OverlayHost() {
   return (
     <View style={styles.host}>

@@ -22,14 +22,14 @@ interface PopOverHandle {
   close: () => void;
 }
 
-/** The holder of a pop-over's handle, for the screen that opens it. */
+/** A ref for a pop-over's handle, for the component that opens the pop-over. */
 export const usePopOver = () => useRef<PopOverHandle>(null);
 
 type PopOverProps = Omit<ReanimatedViewProps, 'ref'> & {
   ref?: Ref<PopOverHandle>;
-  /** What the pop-over belongs to, drawn in its place. Its press usually calls `pop`. */
+  /** The element beside which the pop-over opens. Pressing it usually calls `pop`. */
   anchor: ReactNode;
-  /** "centered" centres the content on the screen, whatever the place of its anchor. */
+  /** "centered" centres the content horizontally on the screen, wherever the anchor is. */
   alignment?: 'auto' | 'centered';
   /** Dims the screen. */
   enableOverlay?: boolean;
@@ -37,7 +37,10 @@ type PopOverProps = Omit<ReanimatedViewProps, 'ref'> & {
 
 const NOWHERE = { x: 0, y: 0, width: 0, height: 0 };
 
-/** A small box beside its anchor, above everything else. The next press anywhere closes it, and so does a sheet that opens. */
+/**
+ * A small box beside its anchor, above all screens and sheets. The next press anywhere closes it, and so does a sheet
+ * that opens.
+ */
 export function PopOver({
   ref,
   anchor,

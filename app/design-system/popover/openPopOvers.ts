@@ -1,6 +1,6 @@
 const open = new Set<() => void>();
 
-/** Remembers how to close a pop-over. The answer forgets it. */
+/** Registers the function that closes an open pop-over. Returns a function that removes it again. */
 export function addPopOver(close: () => void): () => void {
   open.add(close);
   return () => void open.delete(close);

@@ -8,7 +8,7 @@ export type PopOverAlignY = (typeof PopOverAlignY)[keyof typeof PopOverAlignY];
 
 interface PopOverPlacement {
   alignment: `${PopOverAlignX}-${PopOverAlignY}`;
-  /** From the screen's top left corner to the content's. */
+  /** The position of the content's top left corner on the screen. */
   translate: { x: number; y: number };
 }
 
@@ -16,7 +16,7 @@ const { window: WINDOW } = screen.getSizes();
 
 const GAP_LOWER_RIGHT = 6;
 
-/** Places a pop-over on the side of its anchor that has room for it. Runs on the UI thread too. */
+/** Places a pop-over on the side of its anchor that has enough space. Runs on the UI thread too. */
 export function positionAlignCalculator(
   anchorWidth: number,
   anchorHeight: number,

@@ -4,7 +4,7 @@ import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area
 const WindowTopContext = createContext<number | undefined>(undefined);
 
 interface CardInsetsProps {
-  /** Whether the content begins below the status bar, and needn't keep clear of it. */
+  /** Whether the screen begins below the status bar, so that its content needs no top inset. */
   isCard: boolean;
   children: ReactNode;
 }
@@ -20,7 +20,7 @@ export function CardInsets({ isCard, children }: CardInsetsProps) {
   );
 }
 
-/** What to leave free at the top of a layer that fills the window, whichever screen has opened it. */
+/** The top inset for a layer that fills the window, even if a card has opened it. */
 export function useWindowTopInset(): number {
   const { top } = useSafeAreaInsets();
   return useContext(WindowTopContext) ?? top;

@@ -16,7 +16,7 @@ type ViewBoxProps = Omit<ViewProps, 'ref' | 'backgroundColor'> & {
   containerProps?: ViewProps;
 };
 
-/** A screen's content over its background and decorations; other properties are the content's. */
+/** A screen's content over its background and decorations. All other props go to the content's view. */
 export function ViewBox({
   ref,
   backwardLayers,
@@ -77,7 +77,7 @@ const PADDINGS = {
 const DEFAULT_EDGES: ScreenEdge[] = ['top', 'bottom'];
 
 type ScreenBoxProps = ViewBoxProps & {
-  /** Where the content keeps clear of the status bar, the home indicator and cut-outs. */
+  /** The edges where the content keeps clear of the status bar, the home indicator and cut-outs. */
   edges?: ScreenEdge[];
 };
 

@@ -7,7 +7,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 const atStart = screen.getSizes();
 
-/** As they were when the app started. */
+/** The sizes when the app started. Later changes don't update them. */
 export const { width: WINDOW_WIDTH, height: WINDOW_HEIGHT } = atStart.window;
 export const { width: SCREEN_WIDTH, height: SCREEN_HEIGHT } = atStart.screen;
 
@@ -23,28 +23,32 @@ export const useScreenWidth = (): number =>
 
 const SPACE_ABOVE_BAR = 12;
 
-/** Whether Android shows its bar of soft keys now. */
+/** Whether Android's navigation bar is visible now. */
 export function isAndroidNavBarVisible(): boolean {
   if (!device.isAndroid) return false;
   const sizes = screen.getSizes();
   return sizes.screen.height - sizes.window.height - (StatusBar.currentHeight ?? 0) > 0;
 }
 
-/** What a sheet leaves free at its bottom, besides the safe area. */
+/** The space that a sheet leaves free at its bottom, in addition to the safe area. */
 export const getBottomsheetBottomPadding = (): number =>
   isAndroidNavBarVisible() ? SPACE_ABOVE_BAR : 0;
 
 /**
- * What a sheet that opens at 60 % of the screen's height hides of the list in it. A finger raises such a
- * sheet first; a wheel and the keyboard don't, and must reach the last row all the same.
+ * The height of the part of a list that is hidden while its sheet is open at 60 % of the screen's height. A finger
+ * raises the sheet before it scrolls, but a mouse wheel and the keyboard don't. Add this as padding, so that they reach
+ * the last row too.
  */
 export const HIDDEN_BY_LOW_SHEET = device.isIOS || device.isAndroid ? 0 : 0.4 * SCREEN_HEIGHT;
 
-/** What is left free where there is no bar of soft keys. */
+/** The space left free where there is no navigation bar. */
 const WITHOUT_BAR = 16;
 const USUAL_BAR = 36;
 
-/** What to leave free for Android's bar of soft keys, or for the edge of phones without one. */
+/**
+ * The space to leave free at the bottom: Android's navigation bar, or 16 points without one. 0 on iPhones with a home
+ * indicator.
+ */
 export function useSoftBarHeight(): number {
   const { top, bottom } = useSafeAreaInsets();
   if (!device.isAndroid) return bottom === 0 ? WITHOUT_BAR : 0;
@@ -56,7 +60,7 @@ export function useSoftBarHeight(): number {
 /** The height of the bottom tab bar under this screen, 0 where there is none. */
 export const useSafeBottomTabBarHeight = () => useContext(BottomTabBarHeightContext) ?? 0;
 
-/** The height between the status bar and whatever bars there are at the bottom. */
+/** The height between the status bar and the bars at the bottom. */
 export function useWindowContentHeight(): number {
   const { top } = useSafeAreaInsets();
   const tabBar = useSafeBottomTabBarHeight();

@@ -11,7 +11,7 @@ import { Haptick } from '../touchable/Haptick';
 const STEP = { duration: 60, easing: Easing.linear };
 const OFFSETS = [10, -10, 0, 10, -10, 0];
 
-/** Shakes a view sideways, with a tap that can be felt, to refuse an action. */
+/** Shakes a view sideways, with haptic feedback, to show that an action is refused. */
 export function useShakeAnimation() {
   const offset = useSharedValue(0);
   const play = useCallback(() => {

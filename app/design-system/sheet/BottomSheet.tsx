@@ -21,7 +21,7 @@ import { LayerTitle } from './ModalLayer';
 import { useForwardDialog } from './sheetHandles';
 import { BottomSheetBaseBackdrop, BottomSheetHandleBar } from './sheetLook';
 
-/** The least space below what a sheet or a dialog holds. */
+/** The least space below the content of a sheet or a dialog. */
 export const BOTTOM_SHEET_MIN_BOTTOM_INSET = 32;
 
 function Modal(props: BottomSheetBaseModalProps) {
@@ -37,7 +37,7 @@ const ThemedSheetView = themedBox<SorrelTheme, ComponentProps<typeof BottomSheet
 );
 
 type StyledViewProps = ComponentProps<typeof ThemedSheetView> & {
-  /** Ends with a space that keeps the content off the screen's bottom edge. */
+  /** Adds space below the content, which keeps it off the screen's bottom edge. */
   autoInset?: boolean;
   debug?: boolean;
 };
@@ -52,7 +52,7 @@ function StyledView({ autoInset = true, debug, children, ...props }: StyledViewP
   );
 }
 
-/** The parts of which the app's sheets are made. */
+/** The parts of the app's sheets. */
 export const BottomSheet = {
   Modal,
   Title,
@@ -68,7 +68,7 @@ export const BottomSheet = {
 
 const TOP_GAP = 32;
 
-/** A card that floats above the screen's bottom edge, as high as what it holds. */
+/** A card that floats above the screen's bottom edge, as high as its content. */
 export function Dialog({ ref, style, ...props }: BottomSheetBaseModalProps) {
   const dialog = useForwardDialog(ref);
   const top = useWindowTopInset();

@@ -24,7 +24,10 @@ interface KitProps {
 
 const mockKit: { close?: () => void } = {};
 
-/** Draws at the root, and keeps what it shows, as the kit does when it puts a closed sheet back. */
+/**
+ * Renders at the root, and keeps its content after it has closed, as the sheet library does when it restores a closed
+ * sheet.
+ */
 function MockModal({ ref, containerComponent: Container, children, onDismiss }: KitProps) {
   const [shown, show] = useState<ReactElement>();
   useImperativeHandle(ref, () => ({ present: () => show(<Container>{children()}</Container>) }));

@@ -17,7 +17,7 @@ import { type ModalControl, useModalControl, useTurn } from './useModalControl';
 
 type BottomSheetBaseProps = BottomSheetProps & SheetLookProps & { ref?: Ref<BottomSheetHandle> };
 
-/** A sheet docked in its screen. */
+/** A sheet that is part of its screen, not modal. */
 export function BottomSheetBase({
   ref,
   backdropPressBehavior,
@@ -33,13 +33,13 @@ export function BottomSheetBase({
 export type BottomSheetBaseModalProps = Omit<BottomSheetModalProps, 'accessibilityLabel'> &
   SheetLookProps & {
     ref?: Ref<BottomSheetModalHandle>;
-    /** Names the sheet to screen readers. A sheet with a title is named by it. */
+    /** Names the sheet to screen readers. Not needed if the sheet has a title. */
     accessibilityLabel?: string;
-    /** No key and no gesture of the system leads out of it. */
+    /** The user can't leave the sheet by a key or a gesture of the system, such as Escape or Back. */
     isBlocking?: boolean;
   };
 
-/** A sheet above everything, shown once it is presented. One that it covers is there again afterwards. */
+/** A sheet above everything else, opened by `present`. A sheet that it covers is shown again afterwards. */
 export function BottomSheetBaseModal({
   ref,
   backdropPressBehavior,
@@ -57,7 +57,7 @@ export function BottomSheetBaseModal({
   const settings = useSheetSettings({ backdropPressBehavior, backdropProps, backgroundStyle });
   const turn = useTurn(control);
   const [failure, setFailure] = useState<Failure>();
-  // The kit builds a sheet anew when this component changes.
+  // Memoized, since the sheet library remounts a sheet when this component changes.
   const Layer = useMemo(
     () =>
       ({ children: sheet }: { children?: ReactNode }) => (
@@ -74,7 +74,7 @@ export function BottomSheetBaseModal({
     <BottomSheetModal
       ref={control.kit}
       containerComponent={Layer}
-      // By default the kit closes the one below for good.
+      // By default the sheet library closes the sheet below for good.
       stackBehavior="push"
       {...settings}
       {...props}
@@ -100,8 +100,8 @@ interface SheetBoundaryProps {
 }
 
 /**
- * The kit draws a sheet at the app's root, where no boundary of its owner reaches: what fails in there has to fail in
- * the owner's place.
+ * The sheet library renders a sheet at the app's root, outside the error boundaries around the sheet's owner. This
+ * boundary hands an error to the owner, which throws it in its own place.
  */
 class SheetBoundary extends Component<SheetBoundaryProps> {
   override state = { hasFailed: false };
@@ -125,8 +125,8 @@ interface SheetLayerProps {
 }
 
 /**
- * Is there as long as the sheet is. The kit puts a sheet back that has just closed if its owner was
- * drawn anew at that moment.
+ * Renders nothing once the sheet has closed. The sheet library shows a closed sheet again if its owner re-renders at
+ * that moment.
  */
 function SheetLayer({ control, turn, ...props }: SheetLayerProps) {
   const isOver = useTurn(control) !== turn;
@@ -136,14 +136,15 @@ function SheetLayer({ control, turn, ...props }: SheetLayerProps) {
 function OpenLayer({ control, isBlocking, children }: Omit<SheetLayerProps, 'turn'>) {
   const [isClosing, setClosing] = useState(false);
   useLayoutEffect(() => {
-    // They would lie above it.
+    // Pop-overs would lie above the sheet.
     closePopOvers();
     control.onMount(() => setClosing(true));
   }, [control]);
   return (
     <ModalLayer onCancel={isBlocking ? undefined : control.close}>
       {children}
-      {/* The second of two quick taps would press what has just come under the finger. */}
+      {/* Takes all touches while the sheet closes: the second tap of a double tap would press whatever has just come
+          under the finger. */}
       {isClosing && <View collapsable={false} style={StyleSheet.absoluteFill} />}
     </ModalLayer>
   );

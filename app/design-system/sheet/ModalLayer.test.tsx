@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { ModalLayer } from './ModalLayer';
 
-/** Apart from each other: otherwise the test's own library would hide both. */
+/** Separates the layers: the testing library hides all siblings of a modal view, so they would hide each other. */
 const Place = ({ children }: { children: ReactNode }) => <View>{children}</View>;
 
 const Layers = ({ isAsked = false, isBusy = false }) => (

@@ -18,14 +18,14 @@ import { addOpenLayer, IN_SCREEN, takeNextLevel, useIsCovered } from './openLaye
 const LabelIdContext = createContext<string | undefined>(undefined);
 
 type ModalLayerProps = {
-  /** Called when the user leaves by a key or a gesture of the system. */
+  /** Called when the user leaves by a key or a gesture of the system, such as Escape or Back. */
   onCancel?: () => void;
-  /** It only takes touches for now. Screen readers keep their place below it. */
+  /** The layer only takes touches for now. Screen readers stay in the layer below. */
   isEmpty?: boolean;
   children: ReactNode;
 };
 
-/** A layer over everything before it. The keyboard and screen readers stay inside. */
+/** A layer above all earlier ones. The keyboard's focus and screen readers stay inside it. */
 export function ModalLayer({ onCancel, isEmpty = false, children }: ModalLayerProps) {
   const view = useRef<HostInstance>(null);
   const labelId = useId();
@@ -46,7 +46,8 @@ export function ModalLayer({ onCancel, isEmpty = false, children }: ModalLayerPr
           aria-labelledby={labelId}
           tabIndex={-1}
           onAccessibilityEscape={cancel}
-          // Android's way. Without a view of its own all that it holds would move with each change.
+          // For Android. `collapsable` keeps the layer's native view: without one, each change of this property would
+          // move the layer's content to another native parent.
           importantForAccessibility={isCovered ? 'no-hide-descendants' : 'auto'}
           collapsable={false}
           style={styles.layer}

@@ -1,24 +1,24 @@
 import { useSyncExternalStore } from 'react';
 
-/** Below a layer within a screen. */
+/** The level of the screens, below all layers. */
 const SCREENS = -1;
-/** A layer within a screen, or one that nobody sees yet. */
+/** The level of a layer within a screen, or of one that shows nothing yet. */
 export const IN_SCREEN = 0;
 /** The little browser lies over all screens and below all sheets. */
 export const LITTLE_BROWSER = 1;
 
-/** The levels of what lies over the screens and waits for the user: what has the higher one lies above. */
+/** The levels of all open layers above the screens. A layer with a higher level lies above the others. */
 const open: number[] = [];
 let last = LITTLE_BROWSER;
 const watchers = new Set<() => void>();
 
-/** For a sheet and the like: they lie above each other in the order in which they came. */
+/** Returns a level for a new sheet or similar layer, above all earlier ones. */
 export function takeNextLevel(): number {
   last += 1;
   return last;
 }
 
-/** Counts a layer until the answer is called. */
+/** Adds an open layer. Returns a function that removes it. */
 export function addOpenLayer(level: number): () => void {
   open.push(level);
   tell();
@@ -37,6 +37,6 @@ function watch(watcher: () => void): () => void {
   return () => void watchers.delete(watcher);
 }
 
-/** Whether anything waits for the user above a level, by default above the screens. */
+/** Whether any layer is open above `level`, by default above the screens. */
 export const useIsCovered = (level = SCREENS): boolean =>
   useSyncExternalStore(watch, () => open.some(other => other > level));

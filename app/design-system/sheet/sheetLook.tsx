@@ -12,16 +12,16 @@ import { useSheetGestures } from './useSheetGestures';
 
 export type SheetLookProps = {
   backdropPressBehavior?: BackdropPressBehavior;
-  /** Keep this object between renders: a new one builds the backdrop anew. */
+  /** Keep this object between renders: a new one remounts the backdrop. */
   backdropProps?: Partial<BottomSheetBaseBackdropProps>;
   backgroundStyle?: BottomSheetProps['backgroundStyle'];
 };
 
-// Where the kit's spring ends by itself the sheet stands still for half a second more, and its
-// backdrop still takes every touch.
+// By default, the sheet library's spring ends half a second after the sheet has stopped moving, and until then the
+// backdrop takes every touch.
 const motion = { ...ANIMATION_CONFIGS, energyThreshold: 1e-5 };
 
-/** The look and the habits that docked and modal sheets share, as settings of the kit. */
+/** The settings of the sheet library that all sheets share: their look, motion, gestures and accessibility. */
 export function useSheetSettings({
   backdropPressBehavior = 'close',
   backdropProps,
@@ -54,20 +54,21 @@ export function useSheetSettings({
     animationConfigs: motion,
     enablePanDownToClose: true,
     gestureEventsHandlersHook: useSheetGestures,
-    // The kit lifts a sheet above the keyboard. Android no longer shrinks the window for it.
+    // The sheet library lifts a sheet above the keyboard. Android no longer shrinks the window for the keyboard.
     android_keyboardInputMode: 'adjustPan',
     backgroundComponent: SheetBackground,
     backgroundStyle: background,
     handleComponent: BottomSheetHandleBar,
     backdropComponent: renderBackdrop,
-    // As one element for screen readers, as the kit has it, a sheet would hide what it holds.
+    // By default the sheet library makes a sheet a single element for screen readers, which hides the sheet's content
+    // from them.
     accessible: false,
     accessibilityRole: null,
     accessibilityLabel: null,
   } as const satisfies Partial<BottomSheetProps>;
 }
 
-/** The kit's own background is a slider to screen readers. */
+/** Replaces the sheet library's background, which screen readers announce as a slider. */
 const SheetBackground = ({ pointerEvents, style }: BottomSheetBackgroundProps) => (
   <View style={[{ pointerEvents }, style]} />
 );
@@ -89,12 +90,12 @@ type KitProps = ComponentProps<typeof BottomSheetBackdrop>;
 type BottomSheetBaseBackdropProps = BottomSheetBackdropProps &
   Omit<KitProps, 'pressBehavior'> & {
     pressBehavior?: BackdropPressBehavior | number;
-    /** Leaves the colour and the positions at which the backdrop shows to the other properties. */
+    /** Keeps the given positions at which the backdrop shows. The backdrop is black then. */
     overrideMode?: boolean;
     onPressBackdrop?: () => void;
   };
 
-/** Covers the screen as soon as the sheet is open at all. */
+/** A sheet's backdrop. It covers the screen from the sheet's first open position on. */
 export const BottomSheetBaseBackdrop = memo(function BottomSheetBaseBackdrop({
   overrideMode = false,
   onPressBackdrop,
@@ -105,10 +106,11 @@ export const BottomSheetBaseBackdrop = memo(function BottomSheetBaseBackdrop({
   const { colors } = useSorrel();
   return (
     <BottomSheetBackdrop
-      // The kit's own "collapse" goes to where the backdrop disappears: it closes the sheet.
+      // The sheet library's own "collapse" moves the sheet to the position at which the backdrop disappears, which
+      // closes the sheet.
       pressBehavior={pressBehavior === 'collapse' ? 0 : pressBehavior}
       opacity={0.8}
-      // Keyboards and screen readers have their own way out: see ModalLayer.
+      // With a keyboard or a screen reader, the user closes the sheet by `ModalLayer`.
       accessible={false}
       accessibilityRole={null}
       accessibilityLabel={null}

@@ -20,28 +20,32 @@ const CLOSED_AFTER_MS = 1000;
 
 type Phase =
   | 'closed'
-  /** The kit was asked for it and has mounted nothing yet. */
+  /** The sheet library was asked to present the sheet, but hasn't mounted it yet. */
   | 'presented'
-  /** Dismissed before that. */
+  /** Dismissed before the sheet library has mounted it. */
   | 'unwanted'
-  /** Mounted, and hasn't moved yet. */
+  /** Mounted, but hasn't moved yet. */
   | 'there'
-  /** On its way up, or open. */
+  /** Opening, or open. */
   | 'moving'
-  /** On its way out. */
+  /** Closing. */
   | 'dismissed';
 
 /**
- * Presents and dismisses a sheet of the kit, whatever the order and the moment. The kit by itself
- * never opens a sheet again that was dismissed before it had opened, forgets one that is presented
- * while it closes, and leaves one open that is dismissed before it has moved.
+ * Presents and dismisses a sheet at any time and in any order. The sheet library alone makes three mistakes:
+ * - A sheet that is dismissed before it has opened never opens again.
+ * - A sheet that is presented while it closes doesn't open.
+ * - A sheet that is dismissed before it has moved stays open.
  */
 export class ModalControl implements BottomSheetModalHandle {
-  /** The kit makes its handle anew with every change of the sheet, and old ones go wrong. */
+  /**
+   * Read `current` with each call: the sheet library creates a new handle with every change of the sheet, and old
+   * handles malfunction.
+   */
   readonly kit: { current: KitModal | null } = { current: null };
   private phase: Phase = 'closed';
   private next: { data: unknown } | undefined;
-  /** How often it was closed. What the kit still keeps of an earlier turn isn't to be shown. */
+  /** How often the sheet has closed. What the sheet library keeps of an earlier turn must not be shown. */
   turn = 0;
   private onClosing: (() => void) | undefined;
   private readonly watchers = new Set<(turn: number) => void>();
@@ -59,25 +63,28 @@ export class ModalControl implements BottomSheetModalHandle {
     this.next = undefined;
     if (this.phase === 'presented') this.phase = 'unwanted';
     if (!this.isThere()) return;
-    // The kit may close it at once, which begins the next one.
+    // Read before `dismiss`: the sheet library may close the sheet at once, which starts the next turn.
     const { turn } = this;
     const hasMoved = this.phase === 'moving';
     this.phase = 'dismissed';
     this.onClosing?.();
     this.kit.current?.dismiss(configs);
-    // Asked twice, the kit takes a sheet away at once.
+    // A second call makes the sheet library remove the sheet at once.
     if (!hasMoved) this.kit.current?.dismiss();
     setTimeout(this.closeUnlessClosed, CLOSED_AFTER_MS, turn);
   };
 
-  /** The kit doesn't say when it leaves one open, and nobody else could close that any more. */
+  /**
+   * Tries again until the sheet has closed. The sheet library doesn't report a sheet that it leaves open, and the user
+   * couldn't close it any more.
+   */
   private closeUnlessClosed = (turn: number) => {
     if (this.phase !== 'dismissed' || this.turn !== turn) return;
     this.kit.current?.dismiss();
     setTimeout(this.closeUnlessClosed, CLOSED_AFTER_MS, turn);
   };
 
-  /** The kit's own `close` comes to nothing on a sheet that it hasn't measured yet. */
+  /** The sheet library's own `close` does nothing if it hasn't measured the sheet yet. */
   close: KitModal['close'] = configs => this.dismiss(configs);
 
   collapse: KitModal['collapse'] = configs => this.kit.current?.collapse(configs);
@@ -85,7 +92,10 @@ export class ModalControl implements BottomSheetModalHandle {
   snapToIndex: KitModal['snapToIndex'] = (index, configs) =>
     this.kit.current?.snapToIndex(index, configs);
 
-  /** The sheet is still seen for a while after it was dismissed, which it tells by `onClosing`. */
+  /**
+   * Call this when the sheet mounts. `onClosing` is called when the sheet is dismissed, since it stays visible for a
+   * while.
+   */
   onMount = (onClosing?: () => void) => {
     this.onClosing = onClosing;
     const isUnwanted = this.phase === 'unwanted';
@@ -99,12 +109,12 @@ export class ModalControl implements BottomSheetModalHandle {
 
   onChange(index: number) {
     if (index < 0) return;
-    // The sheet has opened nevertheless: its first frame came after the dismissal.
+    // The sheet's first frame came after its dismissal, so it has opened nevertheless.
     if (this.phase === 'dismissed') this.kit.current?.dismiss();
     else this.onMove();
   }
 
-  /** The kit may tell it late, of a sheet that is no longer there. */
+  /** The sheet library may report a move late, when the sheet is already closing or gone. */
   private onMove() {
     if (this.phase === 'there') this.phase = 'moving';
   }
@@ -117,11 +127,11 @@ export class ModalControl implements BottomSheetModalHandle {
     if (next) this.present(next.data);
   }
 
-  /** To be called when the component goes that has made the sheet. */
+  /** Call this when the component that owns the sheet unmounts. */
   leave = () => {
-    // The kit would keep a sheet for good that hasn't moved yet.
+    // The sheet library would keep a sheet for good that hasn't moved yet.
     if (this.phase === 'presented' || this.phase === 'there') this.endTurn();
-    // Others it closes, but now and then one stays open, which nobody could close any more.
+    // The sheet library closes other sheets. But occasionally one stays open, and the user couldn't close it any more.
     else if (this.phase !== 'closed') setTimeout(this.endTurnUnlessClosed, CLOSED_AFTER_MS);
   };
 
@@ -134,7 +144,7 @@ export class ModalControl implements BottomSheetModalHandle {
     for (const watcher of this.watchers) watcher(this.turn);
   }
 
-  /** Gives what ends the watching. */
+  /** Calls `watcher` now and whenever the turn changes. Returns a function that ends this. */
   watchTurn(watcher: (turn: number) => void) {
     this.watchers.add(watcher);
     watcher(this.turn);
@@ -144,14 +154,14 @@ export class ModalControl implements BottomSheetModalHandle {
   private isThere = () => this.phase === 'there' || this.phase === 'moving';
 }
 
-/** It changes together with what the kit itself changes as a sheet closes, never before. */
+/** The control's turn. When a sheet closes, it changes together with the sheet library's own state, never before. */
 export function useTurn(control: ModalControl): number {
   const [turn, setTurn] = useState(control.turn);
   useLayoutEffect(() => control.watchTurn(setTurn), [control]);
   return turn;
 }
 
-/** The control of a modal sheet, as its handle, and what the kit must tell it. */
+/** The control of a modal sheet, which is also its handle, and the callbacks to pass to the sheet library. */
 export function useModalControl(
   forwarded: Ref<BottomSheetModalHandle> | undefined,
   { onAnimate, onChange, onDismiss }: Callbacks,
@@ -161,7 +171,7 @@ export function useModalControl(
   useEffect(() => control.leave, [control]);
   const isOnScreen = useContext(NavigationContext) !== undefined;
   useEffect(() => (isOnScreen ? addScreenSheet(control) : undefined), [control, isOnScreen]);
-  // The kit may call the handler of a render that was over when the sheet began to close.
+  // The sheet library may call the handler of a render from before the sheet began to close.
   const handleDismiss = useLatestHandler(onDismiss);
   const callbacks: Callbacks = {
     onAnimate: (fromIndex, toIndex, ...positions) => {

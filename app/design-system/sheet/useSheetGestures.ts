@@ -4,8 +4,8 @@ import { useMemo } from 'react';
 type Handlers = ReturnType<typeof useGestureEventsHandlersDefault>;
 
 /**
- * How the kit's sheets follow a finger. One that was dismissed goes its way: the kit would let a finger stop it, and
- * never close it after that.
+ * The sheet library's own gestures, except that a dismissed sheet ignores the finger. Otherwise a finger could stop the
+ * closing sheet, and the library would never close it after that.
  */
 export function useSheetGestures(): Handlers {
   const { animatedAnimationState: animation } = useBottomSheetInternal();

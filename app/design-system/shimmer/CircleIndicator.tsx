@@ -12,7 +12,7 @@ import { Spinner } from '../icons/Spinner';
 import type { ColorKey } from '../theme/SorrelTheme';
 import { useLongWait } from '../time/waiting';
 
-// A spinner that stands still would say that nothing happens.
+// Turns even if the user prefers reduced motion: a still spinner would look as if nothing happened.
 const TURN = { duration: 1000, easing: Easing.linear, reduceMotion: ReduceMotion.Never };
 const FOREVER = -1;
 
@@ -21,7 +21,7 @@ type CircleIndicatorProps = Omit<ReanimatedViewProps, 'children'> & {
   color?: ColorKey;
 };
 
-/** Turns while something is under way. */
+/** A spinner for something that is in progress. */
 export const CircleIndicator = memo(function CircleIndicator({
   size,
   color,
@@ -47,6 +47,6 @@ export const CircleIndicator = memo(function CircleIndicator({
   );
 });
 
-/** Shows once a wait is long: before, it would only flash. */
+/** Appears once a wait is long. In a short wait, the spinner would only flash. */
 export const LateIndicator = (props: CircleIndicatorProps) =>
   useLongWait() && <CircleIndicator {...props} />;

@@ -19,18 +19,18 @@ const DOTS = [0, 1, 2, 3, 4];
 
 interface DotLoaderProps {
   color?: ColorKey;
-  /** Of one dot. */
+  /** The diameter of one dot. */
   size?: number;
   rightToLeft?: boolean;
 }
 
-/** Five dots through which a wave runs while something is under way. */
+/** Five dots with a wave running through them, for something that is in progress. */
 export function DotLoader({
   color = 'icon-highlight',
   size = 10,
   rightToLeft = false,
 }: DotLoaderProps) {
-  // One clock for all dots, which says how much of the cycle is over.
+  // One clock for all dots: the elapsed part of the cycle, from 0 to 1.
   const time = useSharedValue(0);
   useEffect(() => {
     const cycle = { duration: CYCLE_MS, easing: Easing.linear, reduceMotion: ReduceMotion.Never };
@@ -57,7 +57,7 @@ function Dot({ index, time, size, color }: DotProps) {
     const since = time.value * CYCLE_MS - index * STEP_MS;
     const growth = Math.max(1 - Math.abs(since / GROWTH_MS - 1), 0);
     const scaleY = 1 + GROWTH * growth;
-    // What it gains in height it loses in width.
+    // A dot becomes narrower as it becomes higher.
     return { transform: [{ scaleX: 1 / Math.sqrt(scaleY) }, { scaleY }] };
   });
   return (

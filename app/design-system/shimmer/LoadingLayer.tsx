@@ -3,16 +3,21 @@ import { StyleSheet } from 'react-native';
 import { useReducedMotion } from 'react-native-reanimated';
 import { ReanimatedView, type ReanimatedViewProps } from '../base/View';
 
-/** What was loaded fades in meanwhile: without the delay the place would look empty in between. */
+/**
+ * In milliseconds. The loaded content fades in meanwhile: without the delay, there would be a moment with nothing to
+ * see.
+ */
 const FADE = { delay: 100, duration: 300 };
 
 type LoadingLayerProps = ReanimatedViewProps & {
   isLoading: boolean;
-  /** How the placeholders go, in milliseconds. */
+  /** How the placeholders fade out, in milliseconds. */
   fade?: typeof FADE;
 };
 
-/** Holds the placeholders of what is loading. Once that is there, they fade away over its upper part. */
+/**
+ * Holds the placeholders of content that is loading. Once the content has loaded, they fade out over its upper part.
+ */
 export function LoadingLayer({ isLoading, fade = FADE, style, ...props }: LoadingLayerProps) {
   const isStill = useReducedMotion();
   const { delay, duration } = fade;
@@ -34,8 +39,9 @@ export function LoadingLayer({ isLoading, fade = FADE, style, ...props }: Loadin
   return <ReanimatedView {...props} style={[style, fading, !isLoading && styles.leaving]} />;
 }
 
-// An exit animation would move the whole layer to another place in the page and measure it there. After a
-// keyframe animation browsers show it once more, as it was before, when it is taken away.
+// The layer fades by a transition, since both other ways fail. An exit animation would move the whole layer to another
+// place in the page and measure it there. After a keyframe animation, browsers show the layer once more, unfaded, when
+// it is removed.
 const styles = StyleSheet.create({
   leaving: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
 });

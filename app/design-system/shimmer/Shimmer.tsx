@@ -5,13 +5,13 @@ import { ReanimatedView, type ReanimatedViewProps } from '../base/View';
 import { useSorrel } from '../theme/useSorrel';
 
 type ShimmerProps = Omit<ReanimatedViewProps, 'children'> & {
-  /** The size of the placeholder; without it, it fills its place. */
+  /** The size of the placeholder. By default it fills its parent. */
   initialLayout?: { width: number; height: number };
-  /** A drawing, such as an icon, that takes the place of the box. */
+  /** A drawing, such as an icon, that replaces the box. */
   children?: ReactNode;
 };
 
-/** Stands where something is being loaded, with a light that sweeps over it and back. */
+/** A placeholder for something that is loading, with a light that sweeps over it and back. */
 export function Shimmer({ initialLayout, children, style, ...props }: ShimmerProps) {
   const isStill = useReducedMotion();
   const size = initialLayout ?? { flex: 1 };
@@ -38,7 +38,7 @@ export function Shimmer({ initialLayout, children, style, ...props }: ShimmerPro
   );
 }
 
-/** What a placeholder is made of that has its own box. The box cuts off what lies beside it. */
+/** The moving light of a placeholder. For a placeholder with a box of its own, which must have `overflow="hidden"`. */
 export function SweepingLight() {
   const { colors } = useSorrel();
   if (useReducedMotion()) return null;
@@ -49,7 +49,8 @@ export function SweepingLight() {
 
 const UNLIT = 'rgba(255, 255, 255, 0)';
 
-// A screen shows dozens of them: they move without being measured, and no script runs for a frame.
+// A screen shows dozens of placeholders. So they are animated by CSS, which needs no measuring and no script for each
+// frame.
 const FOREVER = {
   animationIterationCount: 'infinite',
   animationDirection: 'alternate',
@@ -74,7 +75,7 @@ const styles = css.create({
   dim: { opacity: 0.5 },
 });
 
-/** Shows a placeholder until its content is there. A content of false or 0 is one. */
+/** Shows a placeholder until its content is there. `false` and 0 count as content. */
 export function ShimmerContainer({
   children,
   ...props

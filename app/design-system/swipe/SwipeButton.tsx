@@ -17,20 +17,20 @@ import { useSorrel } from '../theme/useSorrel';
 const HEIGHT = 64;
 const INSET = 8;
 const KNOB = HEIGHT - 2 * INSET;
-/** How much of the way counts as all of it. */
+/** The part of the way after which a drag counts as complete. */
 const ENOUGH = 0.6;
 const HOME_AFTER_MS = 1000;
 
 type SwipeButtonProps = Omit<ReanimatedViewProps, 'children'> & {
   onSwiped: () => void;
-  /** Stands on the knob. */
+  /** Shown on the knob. */
   icon: ReactNode;
   text: string;
 };
 
 /**
- * Agrees to something that can't be undone: by a drag of the knob to the end, or by two presses of
- * whoever has a keyboard or a screen reader. It agrees once until the knob is home again.
+ * Confirms something that can't be undone: by dragging the knob to the end, or by two presses with a keyboard or a
+ * screen reader. It doesn't confirm again until the knob has returned.
  */
 export function SwipeButton({ onSwiped, icon, text, ...props }: SwipeButtonProps) {
   const { colors } = useSorrel();
@@ -65,7 +65,7 @@ export function SwipeButton({ onSwiped, icon, text, ...props }: SwipeButtonProps
     width: x.value > 0 ? x.value + KNOB : 0,
     backgroundColor: interpolateColor(x.value, [0, 1], ['transparent', colors['icon-critical']]),
   }));
-  // The first press asks, the second agrees.
+  // The first press asks for confirmation, the second one confirms.
   const press = () => {
     if (isArmed) finish();
     setArmed(!isArmed);
@@ -108,7 +108,7 @@ export function SwipeButton({ onSwiped, icon, text, ...props }: SwipeButtonProps
           borderRadius="circle"
           backgroundColor="surface-critical"
           style={knobStyle}
-          // A key that is held is one press.
+          // A key that is held counts as one press.
           onKeyDown={({ nativeEvent: { key, repeat } }: KeyDownEvent) =>
             !repeat && [' ', 'Enter'].includes(key) && press()
           }

@@ -9,18 +9,18 @@ import { SwipeButton } from './SwipeButton';
 
 interface SwipeToConfirmProps {
   title: string;
-  /** Stands on the track. */
+  /** The text on the track. */
   confirmBtn: string;
   onConfirmed: () => void;
-  /** Stands above the title. */
+  /** Shown above the title. */
   icon?: ReactNode;
-  /** Stands on the knob. */
+  /** Shown on the knob. */
   confirmIcon?: ReactNode;
   cancelBtn?: string;
   onCancel: () => void;
 }
 
-/** What a sheet holds that has something agreed to by a swipe. */
+/** The content of a sheet in which the user confirms something by a swipe. */
 export const SwipeToConfirm = ({
   title,
   confirmBtn,
@@ -45,7 +45,9 @@ type SwipeToConfirmModalProps = Omit<SwipeToConfirmProps, 'onCancel'> & {
   onCancel?: () => void;
 };
 
-/** Has something agreed to by a swipe. It stays open then: its owner decides what follows. */
+/**
+ * A sheet in which the user confirms something by a swipe. It stays open afterwards: its owner decides what follows.
+ */
 export function SwipeToConfirmModal({ ref, onCancel, ...props }: SwipeToConfirmModalProps) {
   const sheet = useForwardBottomSheetModal(ref);
   const cancel = () => {
@@ -53,7 +55,7 @@ export function SwipeToConfirmModal({ ref, onCancel, ...props }: SwipeToConfirmM
     onCancel?.();
   };
   return (
-    // A swipe that drifts would drag the sheet away.
+    // Otherwise a swipe that drifts up or down would drag the sheet.
     <BottomSheet.Modal ref={sheet} enableContentPanningGesture={false}>
       <BottomSheet.StyledView px="20" gap="16">
         <SwipeToConfirm {...props} onCancel={cancel} />

@@ -6,12 +6,12 @@ import { Text, type TextProps } from '../base/Text';
 import { ReanimatedView, type ReanimatedViewProps } from '../base/View';
 import { StyledTouchableOpacity } from '../touchable/StyledTouchableOpacity';
 
-/** Inside the segmented control: around its content and between its items. */
+/** The space between the items, and around them. */
 const SEGMENT_GAP = 4;
 
 type SegmentItemConfig = 'auto-fill' | { width: number };
 
-/** The width of each item and where each begins, counted from the first. */
+/** The width of each item, and the distance of each from the first one. */
 export function layoutSegment(count: number, width: number, itemConfig: SegmentItemConfig) {
   const itemWidth =
     itemConfig === 'auto-fill'
@@ -25,7 +25,7 @@ export const SEGMENT_CONTAINER_HEIGHT = 34;
 
 const BORDER = 1;
 const HIGHLIGHT_SPRING = { mass: 0.1, damping: 10, stiffness: 188 };
-// To the sides are the other items.
+// No slop to the sides: it would overlap the other items.
 const ITEM_HIT_SLOP = { top: 12, bottom: 12 };
 
 type SegmentItem = { value: string; title: string };
@@ -35,7 +35,7 @@ export type SegmentProps = Omit<ReanimatedViewProps, 'children'> & {
   activedIndex: number;
   onChangeIndex: (index: number) => void;
   itemConfig?: SegmentItemConfig;
-  /** The width to divide; the control measures itself when it isn't given. */
+  /** The width to divide among the items. By default the control measures itself. */
   containerWidth?: number;
   labelStyle?: TextProps;
 };
@@ -101,7 +101,7 @@ export const Segment = memo(function Segment({
   );
 });
 
-/** Begins where it belongs, since it waits for the widths. */
+/** Mounted only once the widths are known, so that it starts in the right place. */
 function Highlight({ width, offset }: { width: number; offset: number }) {
   const slide = useAnimatedStyle(() => ({
     transform: [{ translateX: withSpring(offset, HIGHLIGHT_SPRING) }],

@@ -20,20 +20,20 @@ type TabViewProps<Route extends TabRoute> = ViewProps & {
   routes: Route[];
   renderScene: (entry: { item: Route; index: number }) => ReactNode;
   initialIndex?: number;
-  /** Draws only the current page's content. */
+  /** Renders only the current page's content. */
   lazy?: boolean;
   swipeable?: boolean;
-  /** Shows a segmented control in the place of the titles. */
+  /** Shows a segmented control in place of the titles. */
   segmentConfigs?: Pick<SegmentProps, 'containerWidth' | 'labelStyle'> & {
     style?: StyleProp<ViewStyle>;
   };
-  /** Laid on the segmented control, or on the row of titles. */
+  /** Props for the segmented control, or for the row of titles. */
   tabContainerStyle?: Omit<ViewProps, 'ref'>;
   sceneContainerStyle?: Omit<ViewProps, 'ref'>;
   onChangeIndex?: (index: number) => void;
 };
 
-/** Pages side by side under their titles. Its children stand between the two. */
+/** Pages side by side below their titles. The children are rendered between titles and pages. */
 export function TabView<Route extends TabRoute>({
   routes,
   renderScene,

@@ -2,7 +2,7 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollViewInstance } from 'react-native';
 import { useMemoizedFn } from '../base/hooks';
 
-/** Without a scroll event for this long, the pages are at rest. Browsers don't tell of it. */
+/** After this long without a scroll event, the pages have settled. Browsers don't report the end of a scroll. */
 const REST_MS = 100;
 
 type PagesOptions = {
@@ -11,7 +11,7 @@ type PagesOptions = {
   onChangeIndex?: (index: number) => void;
 };
 
-/** The current one of some pages side by side, which a swipe or `goTo` changes. */
+/** The current page of several pages side by side. A swipe or `goTo` changes it. */
 export function usePages({ initialIndex, width, onChangeIndex }: PagesOptions) {
   const list = useRef<ScrollViewInstance>(null);
   const [index, setIndex] = useState(initialIndex);
@@ -27,7 +27,7 @@ export function usePages({ initialIndex, width, onChangeIndex }: PagesOptions) {
   };
   const goTo = useMemoizedFn((next: number) => {
     if (!change(next)) return;
-    // It would take the page before for a chosen one.
+    // Otherwise the timer could change back to the previous page.
     clearTimeout(restTimer.current);
     list.current?.scrollTo({ x: next * width, animated: true });
   });
@@ -35,7 +35,7 @@ export function usePages({ initialIndex, width, onChangeIndex }: PagesOptions) {
     change(findPage(x, width));
   });
 
-  // The first page shown, and the same page after the width has changed.
+  // Scrolls to the first page on mount, and keeps the current page in place when the width changes.
   const stay = useMemoizedFn((pageWidth: number) => {
     list.current?.scrollTo({ x: index * pageWidth, animated: false });
   });
@@ -59,5 +59,5 @@ export function usePages({ initialIndex, width, onChangeIndex }: PagesOptions) {
   return { index, goTo, listProps };
 }
 
-/** The page that a list at rest shows; exactly half way it is the one before. */
+/** The page closest to the scroll position. Halfway between two pages, it is the first of them. */
 const findPage = (x: number, width: number) => Math.ceil(x / width - 0.5);

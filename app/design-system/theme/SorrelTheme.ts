@@ -37,6 +37,6 @@ export function resolveColor(theme: SorrelTheme, color: ColorKeyOrValue): string
   return Object.hasOwn(theme.colors, color) ? theme.colors[color as ColorKey] : color;
 }
 
-/** A colour of the theme ("#136aec") at an opacity in percent. */
+/** Such as `opacify(50, '#136aec')`: "rgba(19, 106, 236, 0.5000)". */
 export const opacify = (percentage: number, hex: string): string =>
   translucent(hex, percentage / 100);

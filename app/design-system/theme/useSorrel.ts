@@ -3,7 +3,7 @@ import { dark, type ThemeMode } from './SorrelTheme';
 
 export const SorrelContext = createContext(dark);
 
-/** The theme that the keys of colours, spacings, radii and text variants are resolved against. */
+/** The current theme, which has the values for the keys of colours, spacings, radii and text variants. */
 export const useSorrel = () => useContext(SorrelContext);
 
 export const ThemeContext = createContext<{

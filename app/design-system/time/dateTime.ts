@@ -12,10 +12,10 @@ dayjs.extend(isYesterday);
 dayjs.extend(localizedFormat);
 dayjs.extend(relativeTime);
 
-/** Reads and writes every date of the app, in local time and English. */
+/** Day.js with the app's plugins. Use it for all dates: it reads and writes them in local time and English. */
 export const dateTime = dayjs;
 
-/** The largest whole unit of what is left, such as "2 days"; nothing under a second. */
+/** The largest whole unit of the time left, such as "2 days". `undefined` below one second. */
 export function transformCountdownFormat(left: Duration): string | undefined {
   const largest = timeLeftHandler(left.asMilliseconds());
   if (!largest) return undefined;

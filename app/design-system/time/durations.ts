@@ -23,7 +23,7 @@ const lengths: [TimeLeftUnit, ms: number][] = [
   [TimeLeftUnit.SECONDS, ONE_SECOND],
 ];
 
-/** The largest unit that fits into a duration, and how often; null below one second. */
+/** The largest whole unit of a duration, such as `{ unit: 'minutes', value: 59 }`. `null` below one second. */
 export function timeLeftHandler(ms: number): { unit: TimeLeftUnit; value: number } | null {
   const fitting = lengths.find(([, length]) => ms >= length);
   if (!fitting) return null;

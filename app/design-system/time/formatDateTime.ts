@@ -10,7 +10,7 @@ export const DateTimeFormat = {
   SHORT_DATE: 'MMM DD, YYYY',
   DAY_ONLY: 'DD',
   TIME_LEFT: 'DD HH:mm:ss',
-  /** No pattern: tells a countdown to choose its own. */
+  /** Not a pattern: a countdown chooses its own. */
   DURATION: 'duration',
 } as const;
 

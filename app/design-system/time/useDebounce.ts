@@ -1,6 +1,6 @@
 import { type DependencyList, type EffectCallback, useEffect, useRef, useState } from 'react';
 
-/** The value, once it has stayed the same for `wait` milliseconds; until then the one before. */
+/** The last value that has stayed the same for `wait` milliseconds. At first, the initial value. */
 export function useDebounce<Value>(value: Value, { wait }: DebounceOptions): Value {
   const [settled, setSettled] = useState(value);
   useEffect(() => {
@@ -15,7 +15,7 @@ type DebounceOptions = {
   wait: number;
 };
 
-/** Runs the effect once its dependencies have stopped changing, and so also after the first show. */
+/** Runs the effect once its dependencies have stopped changing, also after the first render. */
 export function useDebounceEffect(
   effect: EffectCallback,
   dependencies: DependencyList,
@@ -33,7 +33,7 @@ export function useDebounceEffect(
   useUpdateEffect(effect, [settledTimes]);
 }
 
-/** An effect that doesn't run when the screen first shows, only when a dependency changes. */
+/** An effect that runs when a dependency changes, but not after the first render. */
 export function useUpdateEffect(effect: EffectCallback, dependencies: DependencyList) {
   const isFirst = useRef(true);
   useEffect(

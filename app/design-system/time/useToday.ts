@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 
 const readDay = () => new Date().toDateString();
 
-/** The day it is. What says "Today" has to be written anew when it changes. */
+/** Today's date. It re-renders the component at midnight, so that texts such as "Today" stay true. */
 export function useToday(): string {
   const [today, setToday] = useState(readDay);
   useEffect(() => {
@@ -14,7 +14,7 @@ export function useToday(): string {
       timer = setTimeout(look, new Date().setHours(24, 0, 1, 0) - Date.now());
     };
     look();
-    // While a phone sleeps its timers stand still.
+    // Timers stand still while a phone sleeps.
     const stop = appState.subscribe(status => status === 'active' && look());
     return () => {
       stop();

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** Within this time a second tap still belongs to the first, whatever lies under the finger by then. */
+/** A second tap within this time belongs to the first, even if something else is under the finger by then. */
 export const DOUBLE_TAP_MS = 300;
 
 export const sleepAsync = (ms: number): Promise<void> =>
@@ -10,7 +10,7 @@ export const sleepAsync = (ms: number): Promise<void> =>
 export const decayAsync = <Result>(promises: Promise<Result>[], { decay = 1000 } = {}) =>
   Promise.all([...promises, sleepAsync(decay)]);
 
-/** Settles like the first promise to settle, or resolves with nothing after the time-out. */
+/** Like `Promise.race`, but resolves with `undefined` after the time-out. */
 export async function timeOutAsync<Result>(
   promises: Promise<Result>[],
   onTimeOut?: () => void,
@@ -30,7 +30,7 @@ export async function timeOutAsync<Result>(
   }
 }
 
-/** Resolves on the next animation frame, and after the given milliseconds more. */
+/** Resolves on the next animation frame, or `extraMs` milliseconds after it. */
 export async function nextFrame(extraMs?: number): Promise<void> {
   await new Promise(resolve => requestAnimationFrame(resolve));
   if (extraMs !== undefined) await sleepAsync(extraMs);
@@ -41,19 +41,19 @@ const AT_THE_LATEST_MS = 2000;
 const firstThings = new Set<Promise<unknown>>();
 const FIRST_FOR_MS = 5000;
 
-/** Says that the user waits for this. Until it is there, or for some seconds, the app isn't idle. */
+/** Marks a promise that the user waits for. Until it settles, for at most five seconds, `whenIdle` keeps waiting. */
 export function comesFirst(awaited: Promise<unknown>): void {
   const end = timeOutAsync([awaited], undefined, { timeOut: FIRST_FOR_MS }).catch(() => undefined);
   firstThings.add(end);
   void end.then(() => firstThings.delete(end));
 }
 
-/** Resolves when what is drawn has reached the screen and nothing else is waiting. */
+/** Resolves once the rendered content is on the screen and the app is idle. */
 export async function whenIdle(): Promise<void> {
   do {
     await Promise.all(firstThings);
     await new Promise<void>(resolve => {
-      // A frame first: before it the app may look idle with its first screen still to be painted.
+      // Wait for a frame first: before it, the app may look idle although its first screen isn't painted yet.
       requestAnimationFrame(() =>
         requestIdleCallback(() => resolve(), { timeout: AT_THE_LATEST_MS }),
       );
@@ -62,20 +62,20 @@ export async function whenIdle(): Promise<void> {
 }
 
 const DEFAULT_DELAY_MS = 300;
-/** Our animations are over by then. Chromium isn't idle for a second and more after a scroll. */
+/** The app's animations are over by then. Chromium reports no idle time for more than a second after a scroll. */
 const REST_AT_THE_LATEST_MS = 400;
 
-/** Calls the function a moment after the app has come to rest. */
+/** Calls `run` a moment after the app has become idle. */
 export function requestInteractions(run?: () => void, delayMs = DEFAULT_DELAY_MS): void {
   if (run) requestIdleCallback(() => setTimeout(run, delayMs), { timeout: REST_AT_THE_LATEST_MS });
 }
 
 const SIGN_DELAY_MS = 500;
 
-/** After this time a network that hasn't answered is slow enough to be named. */
+/** After this time without a response, a network counts as slow, and the user is told. */
 export const SLOW_NETWORK_MS = 3000;
 
-/** Turns true once a wait is long enough for a sign of it, which before would only flash. */
+/** Becomes true once a wait is long enough for a loading indicator. In a short wait, the indicator would only flash. */
 export function useLongWait(isWaiting = true, delayMs = SIGN_DELAY_MS): boolean {
   const [isLong, setLong] = useState(false);
   useEffect(() => {
@@ -89,7 +89,7 @@ export function useLongWait(isWaiting = true, delayMs = SIGN_DELAY_MS): boolean 
   return isLong;
 }
 
-/** Turns true a moment after the screen has been drawn: time for what the eye doesn't look for first. */
+/** Becomes true a moment after the first render. Use it to delay content that the user doesn't look at first. */
 export function useSettled(): boolean {
   const [isSettled, setIsSettled] = useState(false);
   useEffect(() => requestInteractions(() => setIsSettled(true)), []);

@@ -3,7 +3,7 @@ const OPACITY_STEPS = [7, 10, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60, 65, 70, 75
 type OpacityStep = (typeof OPACITY_STEPS)[number];
 type OpacityKey<Hue extends string> = `opacity-${Hue}-${OpacityStep}%`;
 
-/** A palette colour at an opacity between 0 and 1, as the fixed text that the theme holds. */
+/** Such as "rgba(19, 106, 236, 0.5000)". `alpha` is between 0 and 1. */
 export function translucent(hex: string, alpha: number): string {
   const [red, green, blue] = [1, 3, 5].map(at => Number.parseInt(hex.slice(at, at + 2), 16));
   return `rgba(${red}, ${green}, ${blue}, ${alpha.toFixed(4)})`;

@@ -60,10 +60,10 @@ function toned<Role extends string>(role: Role): Record<`${Role}-${Tone}`, Palet
   ) as Record<`${Role}-${Tone}`, PaletteKey>;
 }
 
-/** What a colour is for, by role and tone: "text-subdued", "surface-neutral-subdued". */
+/** Colours by role and tone, such as "text-subdued" or "surface-neutral-subdued". */
 export const semanticColors = { ...surfaces, ...toned('text'), ...toned('icon') };
 
-/** What a pressable part shows in each state: "surface-accent-pressing", "link-blue-hover". */
+/** Colours of pressable elements by state, such as "surface-accent-pressing" or "link-blue-hover". */
 export const interactionColors = {
   'surface-primary-default': 'white-1',
   'surface-primary-hover': 'white-3',

@@ -16,7 +16,7 @@ type Digit = '0' | '2' | '4' | '6' | '8';
 type Tens = '1' | '2' | '3' | '4' | '5' | '6' | '7' | '8' | '9';
 type EvenStep = Digit | `${Tens}${Digit}` | '100';
 
-/** The even numbers from 0 up to a limit, each worth its own number of points. */
+/** Such as `{ 0: 0, 2: 2, 4: 4 }` for a limit of 4. Values are in points. */
 function evenSteps(limit: number): Record<EvenStep, number> {
   const steps = Array.from({ length: limit / 2 + 1 }, (_, index) => index * 2);
   return Object.fromEntries(steps.map(step => [String(step), step])) as Record<EvenStep, number>;

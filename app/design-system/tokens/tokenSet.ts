@@ -15,7 +15,7 @@ type Values<Value> = Record<string, Value>;
 const filterKeys = <Value>(values: Values<Value>, isKept: (key: string, value: Value) => boolean) =>
   Object.fromEntries(Object.entries(values).filter(([key, value]) => isKept(key, value)));
 
-/** Here a hue has one translucent colour, "blue-opacity": the palette's dark one. */
+/** Keeps one translucent colour of each hue: the palette's "blue-opacity-dark" becomes "blue-opacity". */
 const toPrimitives = (colors: Values<string>): Values<string> =>
   Object.fromEntries(
     Object.entries(filterKeys(colors, key => !key.endsWith('-opacity-light'))).map(
@@ -25,7 +25,7 @@ const toPrimitives = (colors: Values<string>): Values<string> =>
 
 const blackSteps = [5, 10, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60];
 
-/** The palette with scales of its own for spaces and radii, which the theme doesn't know. */
+/** The palette, with scales for spacing and radii that the theme doesn't use. */
 export const primitive = {
   colors: {
     brand: toPrimitives(brand),
@@ -53,7 +53,7 @@ export const primitive = {
 const resolve = (keys: Values<PaletteKey>): Values<string> =>
   Object.fromEntries(Object.entries(keys).map(([key, color]) => [key, palette[color]]));
 
-/** Parts "text-on-critical" into the group "text-on" and its key "critical". */
+/** Splits "text-on-critical" into the group "text-on" and the key "critical". */
 function group(colors: Values<string>): Values<Values<string>> {
   const groups: Values<Values<string>> = {};
   for (const [key, color] of Object.entries(colors)) {
@@ -63,7 +63,7 @@ function group(colors: Values<string>): Values<Values<string>> {
   return groups;
 }
 
-/** The names of a hue's colours, from its light one to its translucent one. */
+/** The named colours of a hue: "blue-light", "blue-medium", "blue-bold", "blue-dark" and "blue-opacity". */
 function decorate(hue: 'blue' | 'cyan' | 'orange' | 'pink' | 'purple'): Values<string> {
   const colors: Values<string> = { ...primitive.colors.brand, ...primitive.colors.decoration };
   const steps = { light: 1, medium: 2, bold: 3, dark: 4 };

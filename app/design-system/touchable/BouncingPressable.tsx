@@ -16,15 +16,15 @@ import { animatedCommonConfigs } from '../motion/springs';
 
 const DEFAULT_SCALE = 0.98;
 
-/** Only the native host hands its event on. */
+/** Only the type "native" passes the event. */
 type PressHandler = (event?: GestureResponderEvent) => void;
 
 type BouncingPressableProps = ReanimatedViewProps & {
-  /** "rngh" lets the gestures around it, such as a carousel's swipe, take a press over. */
+  /** "rngh" lets surrounding gestures, such as a carousel's swipe, take over a press. */
   type?: 'native' | 'rngh';
-  /** The scale while it is held, or whether it shrinks at all. */
+  /** The scale while pressed. `true` is 0.98, and `false` keeps the size. */
   bounce?: boolean | number | { value: number; animationConfigs?: WithSpringConfig };
-  /** Properties of the native host; all others go to the box in it. */
+  /** Props of the pressable, for the type "native" only. All others go to the box inside it. */
   containerProps?: StyledPressableProps;
   disabled?: boolean;
   onPress?: PressHandler;
@@ -32,7 +32,7 @@ type BouncingPressableProps = ReanimatedViewProps & {
   onPressOut?: PressHandler;
 };
 
-/** A pressable that shrinks while it is held. */
+/** A pressable that shrinks while it is pressed. */
 export function BouncingPressable({
   type = 'native',
   bounce = true,

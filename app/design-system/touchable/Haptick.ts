@@ -4,11 +4,11 @@ import type { HapticType } from 'app/platform/haptics/types';
 
 type TrembleOptions = {
   type?: HapticType;
-  /** Android phones stay still. */
+  /** Android phones don't vibrate. */
   iOSOnly?: boolean;
 };
 
-/** Lets the phone tremble under the finger. */
+/** Plays haptic feedback. */
 export const Haptick = {
   tremble({ type = 'impactLight', iOSOnly = false }: TrembleOptions = {}): void {
     if (!iOSOnly || !device.isAndroid) haptics.play(type);

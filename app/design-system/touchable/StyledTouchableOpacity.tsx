@@ -11,10 +11,9 @@ export type StyledTouchableOpacityProps = Omit<ComponentProps<typeof ThemedTouch
   debug?: boolean;
 };
 
-/** The opacity of a touchable while it is held down. */
 const TOUCHABLE_OPACITY_ACTIVE_VALUE = 0.66;
 
-/** A box that fades while it is held. */
+/** A pressable box that fades while it is pressed. */
 export function StyledTouchableOpacity({
   debug,
   hitSlop = DEFAULT_HIT_SLOP,

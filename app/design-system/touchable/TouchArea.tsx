@@ -1,6 +1,6 @@
 import { type Insets, StyleSheet, View } from 'react-native';
 
-/** Lets a pressable be touched that far beyond its edges. */
+/** Extends a pressable's touch area by `inset` points on each side. */
 export const createHitSlop = (inset: number): Required<Insets> => ({
   top: inset,
   right: inset,
@@ -11,14 +11,14 @@ export const createHitSlop = (inset: number): Required<Insets> => ({
 /** How far a small pressable can be touched beyond its edges. */
 export const DEFAULT_HIT_SLOP = createHitSlop(10);
 
-/** What a finger hits for sure. */
+/** The least size of a touch target, in points. */
 const FINGER = 44;
 
 type TouchAreaProps = { hitSlop?: number | Insets | null };
 
 /**
- * Lies behind the content of a touchable and takes the touches beside it: as far out as its `hitSlop`
- * says, which browsers don't know, and wherever it is on a square that a finger hits.
+ * Enlarges the touch area of a touchable: by its `hitSlop`, which browsers ignore, and to at least 44 × 44 points. It
+ * lies behind the touchable's content.
  */
 export function TouchArea({ hitSlop }: TouchAreaProps) {
   const slop = typeof hitSlop === 'number' ? createHitSlop(hitSlop) : hitSlop;
