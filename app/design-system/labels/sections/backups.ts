@@ -42,7 +42,7 @@ export const cloudBackup = {
     'Backed up successfully. iCloud takes it as soon as it has room and a connection.',
   backupDeletedSuccessful: 'Backup deleted successfully',
   inOtherAccount: 'This backup is in {0}. Please choose that account.',
-  /** By the code of what went wrong. */
+  /** By error code. */
   exceptions: {
     ICLOUD_NOT_AVAILABLE: 'Please log in to your iCloud account in order to proceed further.',
     GOOGLE_NOT_AVAILABLE: 'Please log in to your Google Drive account in order to proceed further.',

@@ -79,7 +79,7 @@ export const common = {
   close: 'Close',
 };
 
-/** What stands in the place of a screen. */
+/** Shown in place of a screen that couldn't be opened. */
 export const failure = {
   failed: {
     title: 'Something went wrong',

@@ -9,7 +9,7 @@ export const walletConnect = {
   otherChains: 'Proposed chains are not supported',
   unknownPeer: 'clientMetadata not found',
   notStored: 'Nothing was sent, because this device can’t store anything now.',
-  /** Told to the dApp. */
+  /** Sent to the dApp. */
   interrupted: 'The wallet was closed while it was sending. Its activity shows what was sent.',
 };
 
@@ -169,7 +169,7 @@ export const trustedDomains = {
   },
 };
 
-/** The fields of a message by which one signs in to a site (EIP-4361). */
+/** The fields of a message that signs the user in to a site (EIP-4361). */
 export const siwe = {
   domain: 'Domain',
   address: 'Address',

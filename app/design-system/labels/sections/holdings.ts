@@ -3,19 +3,19 @@ export const holdings = {
   refreshPage: 'Failed to fetch data.\nPlease refresh this page',
   nothing: 'Record not found',
   receive: 'Receive',
-  /** What stands for a name that nobody knows. */
+  /** Shown in place of an unknown name. */
   unknown: {
     name: 'Unknown',
     symbol: 'UNKNOWN',
     token: 'Unknown Token',
     collection: 'Unknown Collection',
-    /** Beside the name of the NFT. */
+    /** Shown beside an NFT's name. */
     collectionOfNft: 'unknown collection',
     chain: 'Unknown Chain',
   },
 };
 
-/** What is told of a question that repeats by itself. */
+/** Errors of requests that are repeated automatically. */
 export const holdingsErrors = {
   tokens: 'Failed to fetch fungible tokens. Please try again.',
   prices: 'Failed to fetch token prices',

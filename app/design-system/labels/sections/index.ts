@@ -17,8 +17,8 @@ import * as swap from './swap';
 import * as wallets from './wallets';
 import * as ziveder from './ziveder';
 
-// A section stands in the file of the room or feature whose texts it holds. The first text that is read runs
-// all of these files, which is quick: `export *` would take longer than the texts, with a getter for each.
+// Each section is in the file of the folder or feature whose texts it holds. Reading the first text runs all of these
+// files, which is quick. `export *` would take longer than the texts themselves, since it creates a getter for each.
 export default {
   formatString,
   ...activity,

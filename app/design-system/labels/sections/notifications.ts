@@ -5,7 +5,7 @@ export const notifications = {
   gone: "This notification can't be shown.",
   today: 'Today',
   yesterday: 'Yesterday',
-  /** As Android's settings name it. */
+  /** The name of the notification channel in Android's settings. */
   channel: 'Default Channel',
 };
 

@@ -28,7 +28,7 @@ export const welcome = {
   signInOver: 'This sign-in is over. Please start again.',
 };
 
-/** For whoever comes with the wallets of an older install. */
+/** For users who still have the wallets of an older install. */
 export const exploreNewWallet = {
   title: 'Explore the elevated\nKestrel Wallet',
   description:
@@ -113,7 +113,7 @@ export const importWallet = {
   },
 };
 
-/** What is wrong with a phrase or key that was typed. */
+/** Errors in a typed phrase or private key. */
 export const secretFaults = {
   unknownWord: 'Word {0} isn’t in any English seed phrase. Check its spelling.',
   similarWord: 'Word {0} isn’t in any English seed phrase. Did you mean “{1}”?',

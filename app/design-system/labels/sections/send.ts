@@ -184,7 +184,7 @@ export const requestErrors = {
   underpriced: 'Gas price too low. Increase it and try again.',
   lowGasLimit: 'Gas limit too low. Increase it and try again.',
   node: 'RPC error. Please try again later.',
-  /** Of a transaction that nobody has agreed to yet. */
+  /** For a transaction that the user hasn't agreed to yet. */
   refused: 'The network would refuse this transaction.',
   refusedBecause: 'The network would refuse this transaction. Its contract says: {0}',
   unaffordable: "The account can't pay for this transaction.",
@@ -194,12 +194,12 @@ export const requestErrors = {
   unserved: "The network's node can't do this.",
 };
 
-/** While its site waits for it. */
+/** Shown while a site waits for its transaction. */
 export const siteTransaction = {
   waiting: 'Waiting for the network. This can take half a minute.',
 };
 
-/** Why the payment that a code asks for can't be made. */
+/** Why the payment that a scanned code requests can't be made. */
 export const paymentRefusals = {
   expired: 'QR code expired',
   otherFunction: 'Invalid functionName',

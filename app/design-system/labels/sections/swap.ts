@@ -13,7 +13,7 @@ export const dex = {
   swapping: 'Swapping...',
 };
 
-/** What the form says when there is no quote to swap. */
+/** Shown in the swap form if there is no quote, or one with a high price impact. */
 export const dexNotices = {
   crossChain: 'Cross chain swap is not supported yet',
   noRoute: 'Route not found',
@@ -21,7 +21,7 @@ export const dexNotices = {
   highImpact: 'High price impact: ',
 };
 
-/** What the banner says while a swap is under way. */
+/** Shown in the banner while a swap is in progress. */
 export const dexProgress = {
   approving: 'Approving {0}',
   permit: 'Signing permit signature',

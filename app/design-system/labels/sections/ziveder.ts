@@ -64,7 +64,7 @@ export const changePassword = {
   success: 'Password changed successfully',
 };
 
-/** What a new password must have. */
+/** The requirements for a new password. */
 export const passwordRules = {
   minLength: 'At least 8 characters',
   upperCase: '1 uppercase letter',
