@@ -4,7 +4,7 @@ test.each([
   ['a short name', 'abc', 96354, -108, -342],
   ['a hash whose multiples need more than 32 bits', `0x${'0'.repeat(40)}`, 1648465480, -200, -120],
   ['no name yet', '', 0, 0, 0],
-])('draws %s always in the same way', (_what, name, hash, first, second) => {
+])('always draws the same avatar for %s', (_what, name, hash, first, second) => {
   expect(hashCode(name)).toBe(hash);
   const [, ...shapes] = generateColors(name);
   expect(shapes.map(({ rotate }) => rotate)).toEqual([first, second]);
@@ -18,7 +18,7 @@ test('takes neighbouring colours from the palette of the name', () => {
 test.each([
   ['a rounded square while it is small', 16, 32],
   ['a circle from 20 on', 20, 40],
-])('is %s', (_what, size, radius) => {
+])('the avatar is %s', (_what, size, radius) => {
   const picture = createAvatarMarble({ name: 'abc', size });
   expect(picture).toContain(`rx="${radius}"`);
   expect(picture).toContain('rotate(-108 40 40)');

@@ -7,7 +7,7 @@ jest.mock('app/platform/announce');
 
 const getSaid = () => jest.mocked(announce).mock.calls.map(([text]) => text);
 
-test('an error is said when it appears and when it becomes another one, and nothing else is', async () => {
+test('alerts and statuses are announced when they appear or change, and no other text is', async () => {
   const show = (error?: string, left = 3) => (
     <SorrelProvider>
       <Text role="heading">Enter your PIN</Text>

@@ -39,7 +39,7 @@ test('a disabled button takes no presses', async () => {
   expect(onPress).not.toHaveBeenCalled();
 });
 
-test('an icon that is a function follows the press, and nothing else is drawn again', async () => {
+test('a press re-renders an icon function, and nothing else of the button', async () => {
   const states: string[] = [];
   const labels = jest.fn(({ renderLabel }) => renderLabel('Next'));
   const prefixIcon: ButtonProps['prefixIcon'] = ({ state, color }) => {

@@ -24,7 +24,7 @@ async function openForm(children: ReactNode) {
   return { type: (id: string, text: string) => user.type(screen.getByTestId(id), text), user };
 }
 
-test('the button waits until every field is valid and hands over their values', async () => {
+test('the button is enabled once every field is valid, and submits their values', async () => {
   const onSubmit = jest.fn();
   const { type, user } = await openForm(<Form.Button onSubmit={onSubmit}>Save</Form.Button>);
   const button = () => screen.getByRole('button', { name: 'Save' });
@@ -54,7 +54,7 @@ test.each([
   expect(screen.getByTestId('help')).toHaveTextContent(line);
 });
 
-test('typing draws the field and what reads it, nothing else of the form', async () => {
+test('typing re-renders the field and what reads its value, and nothing else of the form', async () => {
   const drawOther = jest.fn(() => null);
   const { type } = await openForm(
     <>

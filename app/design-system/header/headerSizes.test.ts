@@ -14,7 +14,7 @@ test.each([
   expect(getHeaderTopSpace(inset, true)).toBe(spaceOnIOS);
 });
 
-test('a backdrop appears between its two offsets', () => {
+test('a backdrop fades in between its two offsets', () => {
   const [from, to] = getBackdropRange(24);
   expect([0, 10, 21, 32, 500].map(offset => getFadedOpacity(offset, from, to))).toEqual([
     0, 0, 0.5, 1, 1,

@@ -4,7 +4,7 @@ import { AdaptiveImage } from './AdaptiveImage';
 
 const URI = 'https://example.com/a.png';
 
-test('a picture that failed is asked for as often again once the internet is back', async () => {
+test('a failed image gets as many tries again once the device is back online', async () => {
   jest.useFakeTimers();
   const listeners = new Set<(isReachable: boolean) => void>();
   jest.spyOn(reachability, 'subscribe').mockImplementation(listener => {

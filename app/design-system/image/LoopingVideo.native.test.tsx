@@ -21,7 +21,7 @@ jest.mock('expo-video', () => {
   };
 });
 
-test('a film goes on when somebody comes back to the app', async () => {
+test('a video resumes when the user returns to the app', async () => {
   let tell = (_status: AppStateStatus) => {};
   jest.spyOn(appState, 'subscribe').mockImplementation(listener => {
     tell = listener;

@@ -4,7 +4,7 @@ import { RemoteImage } from './RemoteImage';
 const fail = () => fireEvent(screen.getByTestId('picture'), 'error', { nativeEvent: {} });
 const wait = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
 
-test('a picture is asked for three times before it counts as failed', async () => {
+test('an image is requested three times before it counts as failed', async () => {
   jest.useFakeTimers();
   const onError = jest.fn();
   await render(

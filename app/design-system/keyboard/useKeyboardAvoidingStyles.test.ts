@@ -13,7 +13,7 @@ test('the height is what the keyboard covers above the safe area, and 0 when it 
   expect(height.value).toBe(0);
 });
 
-test("on Android the keyboard's own height lacks the bar of soft keys that it covers", async () => {
+test('on Android, the height includes the navigation bar that the keyboard covers', async () => {
   jest.replaceProperty(device, 'isAndroid', true);
   const size = { width: 400, height: 800 };
   jest.spyOn(screen, 'getSizes').mockReturnValue({ window: size, screen: size });

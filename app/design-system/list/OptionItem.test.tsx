@@ -32,7 +32,7 @@ test('a disabled row with a switch handler is one large switch', async () => {
   expect(onPress).not.toHaveBeenCalled();
 });
 
-test('a switch takes the place of suffix and caret and gives the state that it asks for', async () => {
+test('a switch replaces the suffix and the caret, and passes its new state to the handler', async () => {
   const { onSwitch } = await draw({
     isSwitch: true,
     suffix: '2 minutes',

@@ -46,7 +46,7 @@ const Root = ({ children }: PropsWithChildren) => (
   </SorrelProvider>
 );
 
-test('a sheet that has closed is gone, also if the kit keeps it, and opens again', async () => {
+test('a closed sheet disappears even if the library keeps it, and opens again', async () => {
   const sheet = createRef<BottomSheetModalHandle>();
   await render(
     <BottomSheetBaseModal ref={sheet}>
@@ -74,7 +74,7 @@ function Failing(): ReactElement {
   throw new Error('Too deep');
 }
 
-test('what fails in a sheet fails where its owner stands, and nowhere else', async () => {
+test('an error in a sheet reaches the error boundary around its owner, and nothing else fails', async () => {
   jest.spyOn(console, 'error').mockReturnValue();
   const sheet = createRef<BottomSheetModalHandle>();
   await render(

@@ -27,7 +27,7 @@ const Layers = ({ isAsked = false, isBusy = false }) => (
 const getReadable = () =>
   screen.queryAllByText(/./, { includeHiddenElements: false }).map(text => text.props.children);
 
-test('screen readers reach the uppermost layer only, and the one below after it', async () => {
+test('screen readers reach only the top layer, and the one below once that has closed', async () => {
   await render(<Layers />);
   expect(getReadable()).toEqual(['Speed']);
   await screen.rerender(<Layers isAsked />);

@@ -2,7 +2,7 @@ import { ModalControl } from './useModalControl';
 
 beforeEach(() => jest.useFakeTimers());
 
-test('a sheet whose owner has left is taken away, should the kit keep it open', () => {
+test('a sheet whose owner has unmounted is removed, even if the library keeps it open', () => {
   const control = new ModalControl();
   control.present();
   control.onMount();
@@ -13,7 +13,7 @@ test('a sheet whose owner has left is taken away, should the kit keep it open', 
   expect(control.turn).toBe(1);
 });
 
-test('a sheet that stays open though it was dismissed is dismissed again until it has gone', () => {
+test('a dismissed sheet that stays open is dismissed again until it has closed', () => {
   const control = new ModalControl();
   const dismiss = jest.fn();
   Object.assign(control.kit, { current: { present: jest.fn(), dismiss } });

@@ -4,7 +4,7 @@ import { Segment } from './Segment';
 
 const ITEMS = ['Tokens', 'Collections'].map(title => ({ value: title, title }));
 
-test('its titles keep their room while other screens cover them', async () => {
+test('the titles keep their width while another screen covers them', async () => {
   const titles = (
     <Segment testID="titles" items={ITEMS} activedIndex={0} onChangeIndex={jest.fn()} />
   );

@@ -29,7 +29,7 @@ async function swipeTo(pages: number) {
   await act(() => jest.advanceTimersByTimeAsync(100));
 }
 
-test('a press on a title shows its page once', async () => {
+test('pressing a title twice changes the page once', async () => {
   const onChangeIndex = await draw(true);
   expect(getPages()).toEqual(['All Tokens']);
   await fireEvent.press(screen.getByText('Activity'));
@@ -51,7 +51,7 @@ test.each([
   jest.useRealTimers();
 });
 
-test('a press just after the pages came to rest is no second change', async () => {
+test('a press right after the pages have come to rest changes the page only once', async () => {
   jest.useFakeTimers();
   const onChangeIndex = await draw();
   await fireEvent.press(screen.getByText('NFTs'));

@@ -19,7 +19,7 @@ test.each([
   expect(formatDateTime(date, pattern)).toBe(text);
 });
 
-test('writes the fallback for a date that is none', () => {
+test('writes the fallback text for an invalid date', () => {
   expect(formatDateTime(Number.NaN)).toBe('--');
 });
 
@@ -31,11 +31,11 @@ test.each([
   [ONE_MINUTE - 1, '59s'],
   [ONE_SECOND - 1, 'Expired'],
   [-ONE_DAY, 'Expired'],
-])('writes %d ms that are left as %s', (ms, text) => {
+])('writes %d ms of remaining time as %s', (ms, text) => {
   expect(formatTimeLeft(ms)).toBe(text);
 });
 
-test('gives the time left as a unit and a number', () => {
+test('returns the remaining time as a unit and a number', () => {
   expect(timeLeftHandler(AN_HOUR - 1)).toEqual({ unit: 'minutes', value: 59 });
   expect(timeLeftHandler(500)).toBeNull();
 });
@@ -44,7 +44,7 @@ describe('waiting', () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => jest.useRealTimers());
 
-  test('makes a quick step last its time', async () => {
+  test('makes a quick step last a second', async () => {
     const done = jest.fn();
     const step = decayAsync([Promise.resolve('wallet')]).then(done);
     await jest.advanceTimersByTimeAsync(999);
@@ -54,7 +54,7 @@ describe('waiting', () => {
     expect(done).toHaveBeenCalledWith(['wallet', undefined]);
   });
 
-  test('gives up on what takes too long, and only then', async () => {
+  test('resolves with undefined only if the promises take too long', async () => {
     const onTimeOut = jest.fn();
     expect(await timeOutAsync([Promise.resolve(1)], onTimeOut)).toBe(1);
     const late = timeOutAsync([new Promise(Noop)], onTimeOut, { timeOut: 500 });

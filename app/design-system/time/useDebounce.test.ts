@@ -26,7 +26,7 @@ test('runs an effect once after a burst of changes, and cleans up before the nex
   expect([effect.mock.calls.length, cleanUp.mock.calls.length]).toEqual([2, 1]);
 });
 
-test('gives a typed text once the typing pauses', async () => {
+test('returns a typed text once typing pauses', async () => {
   const { result, rerender } = await renderHook(
     ({ text }: { text: string }) => useDebounce(text, { wait: 700 }),
     { initialProps: { text: 'a' } },

@@ -7,7 +7,7 @@ afterEach(() => jest.useRealTimers());
 
 const HOUR_MS = 3_600_000;
 
-test('the day changes at midnight, also for a phone whose timers stood still as it slept', async () => {
+test('the day changes at midnight, even if the phone was asleep then', async () => {
   const subscribe = jest.spyOn(appState, 'subscribe');
   const { result } = await renderHook(useToday);
   const comeBackAt = (day: number, hour: number) =>

@@ -16,7 +16,7 @@ test('the token set holds every name, in its groups too', () => {
   expect(tokens.interaction.surface?.['accent-pressing']).toBe('#0f388a');
 });
 
-test('its translucent colours are its own', () => {
+test('the token set has its own translucent colours', () => {
   expect(tokens['colors-combined']['background-overlay']).toBe('rgba(21, 24, 30, 0.7000)');
   expect(tokens.decoration).toMatchObject({
     'blue-bold': '#0c48c0',
