@@ -2,19 +2,19 @@ import appLabels from 'app/design-system/labels/appLabels';
 
 const { created, signedIn, imported } = appLabels.setupCompleted;
 
-/** How the wallet came to the device that the completion screen celebrates. */
+/** How the wallet that was just added came to the device. */
 export type SetupCompletedType =
   'createSeed' | 'createMpc' | 'importMpc' | 'importSeed' | 'importPrivateKey';
 
-/** What "SetupCompleted" is opened with. */
+/** The params of "SetupCompleted". */
 export interface SetupCompletedParams {
   type: SetupCompletedType;
-  /** For "createMpc": the password as typed, which the person may still save. */
+  /** For "createMpc": the new recovery password, which the user can copy or save. */
   recoveryPassword?: string;
   addresses?: string[];
 }
 
-/** What that screen says of the new wallet. */
+/** The title and description of the completion screen. */
 export function toTexts({ type, addresses }: SetupCompletedParams): {
   title: string;
   description: string;

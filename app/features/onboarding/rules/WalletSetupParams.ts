@@ -6,30 +6,30 @@ import type { SignedIn } from 'app/wallets/ziveder/rules/judgeSignIn';
 export type FirstWalletParams = { onboardingMode: OnBoardingMode } & (
   | {
       type: 'create_wallet';
-      /** A new one is made when absent. */
+      /** Generated if absent. */
       seedPhrase?: string;
-      /** The accounts to start with, instead of the first. */
+      /** The accounts to start with. By default, only the first account of the phrase. */
       defaultAccounts?: DefaultAccount[];
     }
   | { type: 'import_private_key'; privateKey: string; defaultAccounts?: DefaultAccount[] }
   | { type: 'watch_only'; extraData: { address: string } }
   | { type: 'create_mpc'; person: SignedIn; masterPassword: string }
-  /** `keystore` is the half of the key that the recovery password has opened. */
+  /** `keystore` is the key share that the recovery password has decrypted. */
   | { type: 'import_mpc'; person: SignedIn; masterPassword: string; keystore: string }
 );
 
-/** The app lock comes on again. */
+/** Turns the app lock on again. */
 type ChangeCodeParams = { type: 'change_code' };
 
-/** A PIN takes over from biometrics: whoever asked for it gets it, or learns that none will come. */
+/** Asks for a PIN that replaces biometrics. Calls `onSuccess` with it, or `onCancel` if the user leaves. */
 type SwitchLockMethodParams = {
   type: 'switch_lock_method';
   onSuccess: (pin: string) => void;
   onCancel: () => void;
 };
 
-/** What "EnableBiometric" is opened with: what its new PIN is for. */
+/** The params of "EnableBiometric". */
 export type BiometricSetupParams = FirstWalletParams | ChangeCodeParams;
 
-/** The same for "SetupPINCode". */
+/** The params of "SetupPINCode". */
 export type WalletSetupParams = BiometricSetupParams | SwitchLockMethodParams;

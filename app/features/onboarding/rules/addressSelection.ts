@@ -22,7 +22,10 @@ export const unselectAddresses = (
 export const toggleAddress = (selection: AddressSelection, address: string): AddressSelection =>
   (selection.has(address) ? unselectAddresses : selectAddresses)(selection, [address]);
 
-/** Parts the addresses by whether they own coins, as far as that is known; each group keeps their order. */
+/**
+ * Groups the addresses: those with coins, those whose balance couldn't be read, and empty ones. Each group keeps the
+ * given order.
+ */
 export function groupAddresses(found: DiscoveredAddress[], selection: AddressSelection) {
   const listed = found.map(item => ({ ...item, selected: selection.has(item.address) }));
   return {
@@ -32,7 +35,7 @@ export function groupAddresses(found: DiscoveredAddress[], selection: AddressSel
   };
 }
 
-/** The accounts that the new wallet starts with, by their place in the phrase. */
+/** The selected accounts, in the order of the phrase and not of the selection. */
 export const toDefaultAccounts = (
   found: DiscoveredAddress[],
   selection: AddressSelection,

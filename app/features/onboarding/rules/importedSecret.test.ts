@@ -26,7 +26,7 @@ test.each([
   ['numbers in a column of their own', toList((word, at) => `${at}\t${word}`), 'seedPhrase'],
   ['numbers that stand close', toList((word, at) => `${at})${word}`), 'seedPhrase'],
   ['a list with dots before its words', toList(word => `• ${word}`), 'seedPhrase'],
-  // Phones make a full stop of two blanks.
+  // Phones replace two spaces by a full stop.
   ['words that end in full stops', PHRASE.replaceAll(' ', '. '), 'seedPhrase'],
   ['a phrase between quotes', `“${PHRASE}”`, 'seedPhrase'],
   ['a phrase between marks of its direction', `\u200e\u2066${PHRASE}\u2069`, 'seedPhrase'],

@@ -9,8 +9,7 @@ const PHRASE_LENGTHS = [12, 15, 18, 21, 24];
 const KEY_BEGINNING = /^(0x?)?[0-9a-f]{0,64}$/;
 
 /**
- * What is checked and handed on: a phrase as words with a blank between them, however its list was written
- * or numbered, and a key in one piece.
+ * Removes what isn't part of the secret. "1. Test, 2. Junk" becomes "test junk", and a private key loses its spaces.
  */
 export function normalizeSecret(text: string): string {
   const parts = normalizePhrase(text.replace(/[\p{P}\p{S}]/gu, ' ')).split(' ');
@@ -18,7 +17,9 @@ export function normalizeSecret(text: string): string {
   return isValidPrivateKey(key) ? key : parts.filter(part => !/^\d\d?$/.test(part)).join(' ');
 }
 
-/** What a normalised text is, or nothing when it opens no wallet. */
+/**
+ * Expects a text from `normalizeSecret`. Returns `undefined` if it is neither a valid phrase nor a valid private key.
+ */
 export async function identifySecret(secret: string): Promise<SecretKind | undefined> {
   if (isValidPrivateKey(secret)) return 'privateKey';
   return requirePhrase(secret).then(
@@ -28,8 +29,8 @@ export async function identifySecret(secret: string): Promise<SecretKind | undef
 }
 
 /**
- * What is wrong with a text, in words. Until it is finished, only what no further letter could mend
- * counts.
+ * Returns a message for the user if the text is invalid. Until `isFinished`, it ignores faults that further typing can
+ * still fix.
  */
 export async function findSecretFault(
   text: string,

@@ -22,7 +22,7 @@ const introductionSlice = createSlice({
   },
   extraReducers: builder =>
     builder
-      // Wallets that could be opened are set up, whatever the store has lost since.
+      // Wallets that open have been set up, even if the store has lost this flag.
       .addCase(walletsMatched, state => {
         state.setupCompleted = true;
       })

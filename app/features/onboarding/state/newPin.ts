@@ -7,21 +7,22 @@ import { setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { passwordModule, walletModule } from 'app/wallets/walletModule';
 
 /**
- * Draws a PIN that nobody knows, keeps it behind biometrics and does with it what `use` says. After a
- * failure biometrics open nothing, as before.
+ * Generates a PIN that the user never sees, stores it behind biometrics and passes it to `use`. If that fails,
+ * biometrics are turned off again, unless the wallets already use the PIN.
  */
 export const withBiometricSecret =
   (use: (pin: string) => Promise<void>) =>
   async (dispatch: AppDispatch): Promise<void> => {
     const pin = generateRandomPassword(PASSCODE_LENGTH);
-    // The app may end at any moment: without this, the lock would only offer a PIN pad that is of no use.
+    // Marks the PIN as unknown to the user. Without the mark, if the app ended during set-up, the lock screen would
+    // only ask for a PIN that nobody knows.
     passwordModule.announceDrawn(pin);
     try {
       await putBehindBiometrics(pin);
       dispatch(setBiometricEnabled(true));
       await use(pin);
     } catch (error) {
-      // Nobody else knows a PIN that the wallets have taken: without its entry they stay closed.
+      // If the wallets already use the PIN, its entry must stay: nobody knows the PIN, so nothing else opens them.
       if (!(await isTaken(pin))) await dispatch(leaveBiometrics());
       throw error;
     } finally {

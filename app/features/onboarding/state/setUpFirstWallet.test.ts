@@ -90,7 +90,7 @@ test('an app that ends while it makes the first wallet remembers that nobody kno
   const isKnownDrawn = Promise.withResolvers<boolean | undefined>();
   const setUp = withBiometricSecret(async pin => {
     await store.dispatch(setUpFirstWallet(pin, newPhrase));
-    // What follows may take minutes, or never end.
+    // Checked before set-up ends: the next steps may take minutes, and the app may end meanwhile.
     isKnownDrawn.resolve(await passwordModule.isPinDrawn());
   });
   await store.dispatch(setUp);

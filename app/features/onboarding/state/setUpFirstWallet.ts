@@ -10,8 +10,8 @@ import { toAddress } from 'kits/wallet';
 import type { FirstWalletParams } from '../rules/WalletSetupParams';
 
 /**
- * A first wallet wipes the device and replaces its PIN. This stands in the way while there is any
- * wallet, listed or not.
+ * Rejects if the device has a wallet, even one that the store doesn't list. Setting up a first wallet would delete it
+ * and replace the PIN.
  */
 export async function requireFreshDevice(state: RootState): Promise<void> {
   const isListed = selectHasWallet(state) || selectAllWallets(state).length > 0;
@@ -21,14 +21,14 @@ export async function requireFreshDevice(state: RootState): Promise<void> {
 }
 
 /**
- * Puts the first wallet on the device, behind a new PIN. Rejects when there is none afterwards, or one without
- * a backup (`BackupFailedError`).
+ * Adds the device's first wallet, protected by a new PIN. Rejects if there is no wallet afterwards, and with a
+ * `BackupFailedError` if the wallet exists but has no backup.
  */
 export const setUpFirstWallet =
   (password: string, params: FirstWalletParams) =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<void> => {
     await requireFreshDevice(getState());
-    // An attempt that ended with the app may have left the lock to biometrics.
+    // An earlier attempt may have turned biometrics on before the app ended.
     if (!passwordModule.isDrawn(password)) await dispatch(leaveBiometrics());
     switch (params.type) {
       case 'create_wallet': {
@@ -43,7 +43,7 @@ export const setUpFirstWallet =
       }
       case 'watch_only': {
         const address = await toAddress(params.extraData.address);
-        // What an earlier install left behind would refuse the new PIN.
+        // Data of an earlier install would make the new PIN count as wrong.
         await dispatch(wipeWallets());
         const watched = { address, pincode: password };
         const isAdded = await dispatch(createWatchOnlyWallet(watched)).unwrap();

@@ -21,13 +21,14 @@ import { useLockedAgain, useSetupOperation } from './useWalletSetup';
 
 const texts = appLabels.setupSecurity.biometric;
 
-/** Offers to lock the wallet with the device's own lock. */
+/** Lets the user choose between biometrics and a PIN as the app's lock. */
 export function EnableBiometric() {
   const { params } = useRoute<RouteProp<AuthParams, 'EnableBiometric'>>();
   const navigation = useNavigation();
   const { width } = useScreenDimensions();
   const { isBusy, enable } = useEnableBiometric(params);
-  // Android deletes what lies behind biometrics with the phone's screen lock, and nobody knows the PIN that lies there.
+  // When the screen lock is turned off, Android deletes the PIN that is stored behind biometrics. Nobody knows a
+  // generated PIN, so the wallet could no longer be opened.
   const mayLoseSecret = device.isAndroid && params.type !== 'change_code';
   return (
     <ScreenBox>
@@ -69,7 +70,7 @@ export function EnableBiometric() {
   );
 }
 
-/** Locks the app with biometrics, and then does what the screen was opened for. */
+/** Turns biometrics on, and sets up the first wallet if the screen was opened for one. */
 function useEnableBiometric(params: BiometricSetupParams) {
   const dispatch = useAppDispatch();
   const operate = useSetupOperation(LockMethod.BIOMETRIC);
@@ -87,7 +88,7 @@ function useEnableBiometric(params: BiometricSetupParams) {
         showLocked('Enable Biometric');
         return;
       }
-      // Before anything else: the PIN of wallets that are there may rest behind biometrics.
+      // First, because `withBiometricSecret` overwrites the PIN behind biometrics, which existing wallets may need.
       await requireFreshDevice(store.getState());
       await dispatch(withBiometricSecret(pin => operate(pin, params)));
     } catch (error) {

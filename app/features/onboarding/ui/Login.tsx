@@ -12,7 +12,7 @@ import { StepScreen } from './StepScreen';
 
 const texts = appLabels.login;
 
-/** The ways to a wallet that exists elsewhere. */
+/** Lists the ways to add an existing wallet. */
 export function Login() {
   const { params } = useRoute<RouteProp<AuthParams, 'Login'>>();
   const isAddMore = params?.type === 'add';
@@ -42,7 +42,7 @@ export function Login() {
       trackClick(TrackingCategory.Onboarding, 'Login - Cloud Backup');
       return;
     } else navigation.navigate('ImportSeed', { isAddMore });
-    // Analytics know both by this name.
+    // Analytics use this name for watched addresses too.
     trackClick(TrackingCategory.Onboarding, 'Login - Recovery Phrase');
   };
 

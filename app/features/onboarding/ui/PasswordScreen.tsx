@@ -4,16 +4,14 @@ import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/Custom
 import type { ReactNode } from 'react';
 
 interface PasswordScreenProps {
-  /** Stands beside the way back. */
+  /** Shown beside the back button. */
   header?: ReactNode;
   title: string;
   description: string;
   children: ReactNode;
-  /** Stands at the bottom of the screen. */
   footer: ReactNode;
 }
 
-/** A screen that takes a password. */
 export const PasswordScreen = ({
   header,
   title,

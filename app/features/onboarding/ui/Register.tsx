@@ -17,7 +17,7 @@ import { useOnboarding } from './useWalletSetup';
 
 const texts = appLabels.register;
 
-/** The ways to a wallet that is new. */
+/** Lists the ways to create a new wallet. */
 export function Register() {
   const { params } = useRoute<RouteProp<AuthParams, 'Register'>>();
   const navigation = useNavigation();
@@ -41,8 +41,8 @@ export function Register() {
 }
 
 /**
- * Creates a wallet with a new phrase: a first one by way of the set-up step, a further one at once,
- * since the device has its PIN.
+ * Creates a wallet with a new phrase. For the first wallet, the user chooses a lock first. A further wallet is created
+ * at once.
  */
 function useCreateSeedWallet(type: 'new' | 'add' | undefined) {
   const dispatch = useAppDispatch();

@@ -18,7 +18,7 @@ const features = [
   { ...texts.features.recovery, Icon: ClockCounterClockwise },
 ];
 
-/** What a wallet with an e-mail sign-in is like. */
+/** Explains wallets with an e-mail sign-in, and starts the sign-in. */
 export function RegisterEmailSocial() {
   const { params } = useRoute<RouteProp<SharedParams, 'RegisterEmailSocial'>>();
   const register = useWalletByEmail({

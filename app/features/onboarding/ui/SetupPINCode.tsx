@@ -17,7 +17,7 @@ const TEXTS = [
   { title: texts.confirm, description: texts.description },
 ] as const;
 
-/** Has a new PIN typed twice, and then does what it was opened for. */
+/** Asks for a new PIN twice, then passes it to the operation for which the screen was opened. */
 export function SetupPINCode() {
   const { params } = useRoute<RouteProp<MainParams, 'SetupPINCode'>>();
   const navigation = useNavigation();
@@ -36,7 +36,7 @@ export function SetupPINCode() {
     }
   });
 
-  // Whoever waits for the PIN learns that none will come when the screen is left in any other way.
+  // Leaving the screen without a new PIN cancels the request, in whatever way the user leaves.
   useEffect(
     () => () => {
       if (!isDone.current) onCancel?.();

@@ -12,17 +12,16 @@ type StepScreenProps = {
   Picture: ComponentType<PictureProps>;
   title: string;
   description?: string;
-  /** Stands below the texts. */
+  /** Shown below the texts. */
   children?: ReactNode;
-  /** Stands at the bottom of the screen. */
   footer?: ReactNode;
   hasWayBack?: boolean;
 };
 
-/** Below it the picture would shrink to a stamp above whatever else the step shows. */
+/** Below this height, the picture would become tiny beside the step's other content. */
 const HEIGHT_FOR_PICTURE = 620;
 
-/** One step on the way to a wallet. The picture takes the room that the rest leaves. */
+/** A step of onboarding. The picture takes the space that the rest leaves. */
 export function StepScreen({
   Picture,
   title,
@@ -54,7 +53,7 @@ export function StepScreen({
     <ScreenBox>
       <TopHeader prefixButton={hasWayBack ? undefined : false} />
       {isTight ? (
-        // On the smallest phones even this may be higher than the screen.
+        // On the smallest phones, the content may be too high for the screen even without the picture.
         <ScrollView
           flex={1}
           showsVerticalScrollIndicator={false}
@@ -78,7 +77,7 @@ export function StepScreen({
 
 type StepProps = Omit<ViewProps, 'children'> & { total: number; currentStep: number };
 
-/** How far one is on a way of a few screens. */
+/** Shows the progress, such as step 2 of 3. */
 export function Step({ total, currentStep, ...props }: StepProps) {
   return (
     <View

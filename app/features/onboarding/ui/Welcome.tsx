@@ -20,12 +20,12 @@ const ICON_SIZE = 80;
 
 const loadSignIn = () => import('./ziveder/SignInGoesOn').then(module => module.SignInGoesOn);
 
-/** Where a device without a wallet begins. */
+/** The start screen of a device without a wallet. */
 export function Welcome() {
   const navigation = useAuthNavigation();
   const isFocused = useIsFocused();
   const hasSignInLink = useAppSelector(state => state.auth.ssoResponseUrl !== undefined);
-  // The screens on which people sign in take their links themselves.
+  // Only while focused: the screens with a sign-in button handle the return link themselves.
   const goesOn = isFocused && hasSignInLink;
   const SignInGoesOn = useWhenNeeded(goesOn, loadSignIn);
   const open = (route: 'Register' | 'Login') => {
@@ -94,7 +94,7 @@ function AppIcon() {
   );
 }
 
-/** What a person agrees to by going on. */
+/** Says that the user accepts the terms and the privacy policy by continuing. */
 function PolicyNote() {
   const termsUrl = useTermsOfUseUrl();
   const privacyUrl = usePrivacyPolicyUrl();

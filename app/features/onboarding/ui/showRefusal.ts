@@ -1,6 +1,6 @@
 import { commonLabel } from 'app/design-system/labels/appLabels';
 
-/** Says why a wallet wasn't added: what it was rejected with is a text for the person, or an error. */
+/** Shows why a wallet wasn't added. `reason` is an error, or already a text for the user. */
 export function showRefusal(reason: unknown, fallback = commonLabel.errorMessage): void {
   const message = reason instanceof Error ? reason.message : reason;
   const content = typeof message === 'string' && message ? message : fallback;

@@ -22,7 +22,7 @@ const NEW_WALLET: FirstWalletParams = {
   onboardingMode: OnBoardingMode.CREATE,
 };
 
-/** Leads by way of the step that chooses a lock to a first wallet: a new one unless told otherwise. */
+/** Opens the screen where the user chooses a lock. It then sets up the first wallet, by default with a new phrase. */
 export function useOnboarding() {
   const navigation = useNavigation();
   return {
@@ -33,7 +33,7 @@ export function useOnboarding() {
   };
 }
 
-/** Leads back to the settings from which the app lock was turned on, unless its owner has left already. */
+/** Returns to the security settings after the app lock was turned on, unless the user has already left the screen. */
 export function useLockedAgain() {
   const navigation = useCompositedMainNavigation();
   return (eventName: string) => {
@@ -43,8 +43,8 @@ export function useLockedAgain() {
 }
 
 /**
- * What "EnableBiometric" and "SetupPINCode" were opened for, done with the PIN that they give. It
- * goes on when its screen goes away, as it does as soon as there is a wallet. Rejects on failure.
+ * Returns the operation for which "EnableBiometric" or "SetupPINCode" was opened. It takes the PIN, and rejects on
+ * failure. It continues after its screen has closed, which happens as soon as there is a wallet.
  */
 export function useSetupOperation(method: LockMethod) {
   const navigation = useNavigation();
@@ -59,11 +59,11 @@ export function useSetupOperation(method: LockMethod) {
       await dispatch(setUpFirstWallet(pin, params));
     } catch (error) {
       if (!(error instanceof BackupFailedError)) {
-        // Another PIN wouldn't help: the sign-in may be over, or have a wallet by now.
+        // Another PIN wouldn't help: the sign-in may have expired, or its account may have a wallet by now.
         if ('person' in params && navigation.isFocused()) navigation.goBack();
         throw error;
       }
-      // There is a wallet now: nothing that would make another one stays below.
+      // The wallet exists, so this removes the screens that would create another one.
       navigation.reset({ index: 0, routes: [{ name: 'BackupFailed', params: { type: 'new' } }] });
       return;
     } finally {
@@ -75,9 +75,9 @@ export function useSetupOperation(method: LockMethod) {
       toEventName(params),
       { action_properties: { authenticate_type: isBiometric ? 'biometric' : 'pincode' } },
     );
-    // A watched address is shown at once: there is nothing to celebrate.
+    // A watched address gets no completion screen.
     if (params.type === 'watch_only') return;
-    // At once: the home screen takes the place of onboarding, and would flash up before.
+    // Without delay: the home screen now replaces onboarding, and would flash up first.
     rootNavigate('SetupCompleted', toCompletion(params));
   };
 
@@ -88,7 +88,7 @@ export function useSetupOperation(method: LockMethod) {
         showLocked('Change Pincode');
         return;
       case 'switch_lock_method':
-        // Left at the last moment: going back would close the screen below as well.
+        // The user has just left this screen: going back would close the one below it.
         if (!navigation.isFocused()) return;
         navigation.goBack();
         params.onSuccess(pin);
@@ -103,7 +103,6 @@ export function useSetupOperation(method: LockMethod) {
 const reportLock = (name: string) =>
   trackingManager.sendEvent(TrackingActionType.Noop, TrackingCategory.Authenticate, name);
 
-/** What the completion screen is told of the new wallet. */
 function toCompletion(
   params: Exclude<FirstWalletParams, { type: 'watch_only' }>,
 ): SetupCompletedParams {
@@ -117,7 +116,6 @@ function toCompletion(
   };
 }
 
-/** What analytics call the new wallet. */
 function toEventName({ type, onboardingMode }: FirstWalletParams): string {
   if (type === 'watch_only') return 'Created watch-Only wallet';
   if (type === 'create_mpc') return 'Create MPC Wallet';

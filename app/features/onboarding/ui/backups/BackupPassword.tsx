@@ -10,17 +10,17 @@ import { PasswordScreen } from '../PasswordScreen';
 const SPRING = { mass: 0.1, damping: 10, stiffness: 50 };
 
 interface BackupPasswordProps {
-  /** Reaches the field. */
+  /** The ref of the text field. */
   ref?: Ref<TextInputInstance>;
   title: string;
   description: string;
-  /** For the password of a backup that exists. */
+  /** Set it for the password of an existing backup: the text must be passed on exactly as typed. */
   isExact?: boolean;
   value: string;
   onChangeText: (text: string) => void;
-  /** Stands below the field. */
+  /** Shown below the field. */
   note?: ReactNode;
-  /** Stands above the button. */
+  /** Shown above the button. */
   agreement?: ReactNode;
   submitLabel: string;
   isReady: boolean;
@@ -28,7 +28,7 @@ interface BackupPasswordProps {
   onSubmit: () => void;
 }
 
-/** Both sides of a backup ask for its password in this way. */
+/** Asks for the password of a backup, both to make one and to restore one. */
 export function BackupPassword({
   ref,
   title,

@@ -3,7 +3,7 @@ import type { SharedParams } from 'app/core/navigation/routes';
 import { NewBackup } from './NewBackup';
 import { RestoreBackup } from './RestoreBackup';
 
-/** Takes the password of a backup: a new one, or the one that is to be restored. */
+/** Asks for the password of a new backup, or of the one to restore. */
 export function CloudSync() {
   const { params } = useRoute<RouteProp<SharedParams, 'CloudSync'>>();
   return params.mode === 'create' ? <NewBackup {...params} /> : <RestoreBackup {...params} />;

@@ -25,7 +25,7 @@ const ROW = {
 
 type CloudSyncItemProps = SharedParams['CloudSyncList'] & { backup: ListedBackup };
 
-/** A wallet's backup. A press leads on to its password. */
+/** A wallet's backup. A tap opens the screen that asks for its password. */
 export function CloudSyncItem({ backup, restoreMode }: CloudSyncItemProps) {
   const navigation = useNavigation();
   const { name = label.unnamed, createdAt } = backup.metadata;
@@ -66,7 +66,7 @@ export function CloudSyncItem({ backup, restoreMode }: CloudSyncItemProps) {
 
 const BONE_ROWS = 5;
 
-/** Stands where backups will be listed. */
+/** Shown while the list loads. */
 export const CloudSyncItemBone = () => (
   <View accessible role="progressbar" aria-label={commonLabel.loadingWithDot}>
     <Told content={commonLabel.loadingWithDot} />

@@ -24,7 +24,7 @@ import { CloudSyncItem, CloudSyncItemBone, ITEM_GAP, ITEM_HEIGHT } from './Cloud
 
 const label = appLabels.cloudBackupList;
 
-/** The wallets that lie in the user's own cloud. */
+/** The wallets that are backed up in the user's own cloud. */
 export function CloudSyncList() {
   const { restoreMode } = useRoute<RouteProp<SharedParams, 'CloudSyncList'>>().params;
   const { backups, failure, isLoading, load } = useBackups();
@@ -69,7 +69,10 @@ export function CloudSyncList() {
   );
 }
 
-/** Whoever signs in chooses whose cloud it is. What is listed stays until another answer is there. */
+/**
+ * Loads the list. This may show the cloud's sign-in, where the user chooses the account. Listed backups stay until the
+ * next response.
+ */
 function useBackups() {
   const [backups, setBackups] = useState<ListedBackup[]>();
   const [failure, setFailure] = useState<string>();
@@ -87,7 +90,7 @@ function useBackups() {
           setBackups(await cloudWallet.list());
         } catch (error) {
           Log.error('CloudSyncList', error);
-          // The end of a long list is out of sight.
+          // A toast, because the list shows `failure` only while it is empty.
           if (hasRows) showBackupError(error, label.failed);
           else setFailure(toBackupMessage(error, label.failed));
         }
@@ -108,7 +111,7 @@ const Gap = () => <View height={ITEM_GAP} />;
 
 function NoBackups({ onRetry }: { onRetry: () => void }) {
   const { title, description } = appLabels.manageWallet.methodSheet.cloud.unavailable;
-  // It may take iCloud longer than anybody waits for it.
+  // iCloud may need a long time to list existing backups.
   const advice = device.isIOS ? `${description}. ${label.maybeLater}` : description;
   return (
     <View

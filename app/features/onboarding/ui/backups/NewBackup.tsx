@@ -19,7 +19,7 @@ const LEAST_LENGTH = 8;
 const LONG_TOAST_MS = 8000;
 const { cloudBackup, formatString, validate } = appLabels;
 
-/** Has a password chosen, and backs a wallet's phrase up under it. */
+/** Asks for a new password, and backs up the wallet's phrase encrypted with it. */
 export function NewBackup({ walletId }: { walletId: string }) {
   const { isBusy, backUp } = useBackUp(walletId);
   const [typed, setTyped] = useState('');
@@ -49,13 +49,13 @@ export function NewBackup({ walletId }: { walletId: string }) {
 
 function tellSuccess(): void {
   const intent = 'success';
-  // iOS uploads the file later, and tells nobody whether it has.
+  // iOS uploads the file later, and doesn't report when.
   if (device.isIOS) {
     Toast.arise({ content: cloudBackup.backedUpOnIPhone, intent, duration: LONG_TOAST_MS });
   } else Toast.arise({ content: cloudBackup.backedUpSuccessful, intent });
 }
 
-/** The backup goes on when its screen is left. After a failure the password is still there for another try. */
+/** The backup continues if the user leaves the screen. After a failure, the password stays in its field for a retry. */
 function useBackUp(walletId: string) {
   const navigation = useCompositedMainNavigation();
   const runAlone = useOneAtATime();

@@ -26,7 +26,7 @@ interface RestoreBackupProps {
   restoreMode: RestoreMode;
 }
 
-/** Opens a wallet's backup with its password, and takes the wallet in. */
+/** Decrypts a wallet's backup with its password, and adds the wallet. */
 export function RestoreBackup({ walletId, restoreMode }: RestoreBackupProps) {
   const [typed, setTyped] = useState('');
   const [isWrong, setWrong] = useState(false);
@@ -42,7 +42,7 @@ export function RestoreBackup({ walletId, restoreMode }: RestoreBackupProps) {
     } catch (error) {
       Log.error('RestoreBackup', error);
       if (error instanceof CloudError && error.code === 'INCORRECT_PASSWORD') {
-        // The field says so, and takes another one.
+        // No toast: the message appears below the field, where the user can correct the password.
         setWrong(true);
         field.current?.focus();
       } else showBackupError(error, appLabels.cloudBackupList.failed);
@@ -87,7 +87,7 @@ export function RestoreBackup({ walletId, restoreMode }: RestoreBackupProps) {
   );
 }
 
-/** Takes the phrase in: at once beside other wallets, else after the lock has been chosen. */
+/** Adds the wallet. If it is the device's first one, the user chooses a lock before. */
 function useImportPhrase(restoreMode: RestoreMode) {
   const dispatch = useAppDispatch();
   const { createWallet } = useOnboarding();

@@ -6,13 +6,13 @@ import type { ReactNode } from 'react';
 const HEIGHT = 56;
 const OVERLAP = -44;
 
-/** The cards of further accounts, which look out from behind the first. */
+/** Empty cards behind the first one. They stand for further accounts. */
 const behind = [
   { inset: 40, opacity: 0.2, overlap: 0 },
   { inset: 20, opacity: 0.4, overlap: OVERLAP },
 ];
 
-/** The accounts that came to the device, the first by its address. */
+/** The accounts that were added. Only the first one shows its address. */
 export function AddressCard({ addresses }: { addresses: string[] }) {
   const isSingle = addresses.length === 1;
   return (

@@ -14,10 +14,10 @@ import Animated, {
 
 const COLORS: PaletteKey[] = ['blue-4', 'yellow-3', 'pink-2', 'cyan-2', 'purple-2', 'white-0'];
 const COUNT = 44;
-/** Turns of a sunflower: neighbours are never alike, and there is no gap. */
+/** In radians. Successive turns by this angle spread the scraps evenly, without gaps or repetition. */
 const GOLDEN_ANGLE = 2.399963;
 
-/** One piece of paper in the air. Lengths are parts of the screen's width. */
+/** One piece of confetti. Distances are fractions of the screen's width; `size` is in points. */
 interface Scrap {
   color: string;
   size: number;
@@ -25,13 +25,13 @@ interface Scrap {
   /** How far it flies sideways, and how high before it falls. */
   across: number;
   up: number;
-  /** Whole turns on the way. */
+  /** Full rotations during the flight. */
   turns: number;
-  /** When it leaves, as a part of the whole. */
+  /** When it starts, as a fraction of the flight. */
   delay: number;
 }
 
-/** The same scraps each time, without any chance: pictures of the screen stay comparable. */
+/** No random values, so that screenshots of the screen stay comparable. */
 const scraps: Scrap[] = Array.from({ length: COUNT }, (_, index) => {
   const reach = Math.sqrt((index + 1) / COUNT);
   const angle = index * GOLDEN_ANGLE;
@@ -50,7 +50,7 @@ const FLIGHT = { duration: 2000, easing: Easing.out(Easing.quad) };
 /** How far below its start a scrap ends, in widths of the screen. */
 const FALL = 0.7;
 
-/** Throws paper into the air, once. Shows nothing where the system asks for less motion. */
+/** Throws confetti once. Renders nothing if the system asks for reduced motion. */
 export function Celebration() {
   const { width, height } = useScreenDimensions();
   const isStill = useReducedMotion();

@@ -11,7 +11,7 @@ const texts = appLabels.setupCompleted.password;
 
 const toFileName = (date: Date) => `recoveryPassword-${date.toISOString().replace(/[:.]/g, '-')}`;
 
-/** Offers to keep the password that a new Ziveder wallet can't do without. */
+/** Lets the user copy or save the recovery password of a new Ziveder wallet. */
 export function PasswordBox({ password }: { password: string }) {
   const copy = async () => {
     await clipboard.setText(password, { isSecret: true });

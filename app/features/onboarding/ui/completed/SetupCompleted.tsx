@@ -19,7 +19,7 @@ import { PasswordBox } from './PasswordBox';
 
 const entering = ZoomIn.springify().damping(14).stiffness(160);
 
-/** Ends each way to a wallet, and leads into the app. */
+/** Shown after a wallet was created or imported. */
 export function SetupCompleted() {
   const { params } = useRoute<RouteProp<RootParams, 'SetupCompleted'>>();
   const navigation = useRootNavigation();
@@ -30,16 +30,17 @@ export function SetupCompleted() {
   useHomeBelow();
   useLeaveWhenLocked();
   useEffect(() => {
-    // At once: this screen doesn't come back when the app ends on it.
+    // Now, not when a button is pressed: if the app ends here, this screen doesn't appear again.
     dispatch(setSetupCompleted(true));
   }, [dispatch]);
 
   const enter = (screen: 'Discovery' | 'Portfolio') => {
-    // What lies over the home screen goes: some of it holds phrases and keys.
+    // Removes all screens above the home screen: some contain phrases and keys.
     navigation.popTo('Main', { screen: 'Home', params: { screen }, pop: true });
   };
   const viewWallet = () => {
-    // First: later it would bring back a reminder that has just been answered.
+    // Makes the backup reminder due. Must happen before the home screen opens: afterwards, it would bring back a
+    // reminder that the user has just closed.
     if (params.type === 'createSeed') dispatch(setSeedPhraseBackupRemindedAt(0));
     enter('Portfolio');
   };
@@ -79,11 +80,14 @@ export function SetupCompleted() {
   );
 }
 
-/** Going back leads home, too: what made the wallet would make another one, or holds its phrase or key. */
+/**
+ * Removes the screens that led here, so that going back leads home. They could add a second wallet, or contain a phrase
+ * or a key.
+ */
 function useHomeBelow(): void {
   const navigation = useRootNavigation();
   useEffect(() => {
-    // Until then this screen may still be sliding over them.
+    // Not earlier: those screens may still be visible while this one slides in.
     requestInteractions(() => {
       const main = navigation.getState().routes.find(({ name }) => name === 'Main')?.state;
       if (!navigation.isFocused() || !main?.index) return;
@@ -92,7 +96,7 @@ function useHomeBelow(): void {
   }, [navigation]);
 }
 
-/** This screen lies over the lock, and may offer a password: it goes as soon as the wallet locks itself. */
+/** This screen lies above the lock screen, and may show a password. So it closes as soon as the wallet locks itself. */
 function useLeaveWhenLocked(): void {
   const navigation = useRootNavigation();
   const isLocked = useAppSelector(({ auth, app }) => auth.appLockEnabled && !app.isUnlocked);

@@ -23,7 +23,7 @@ const BONE_ROWS = 5;
 type AddressWithBalanceListProps = Omit<ViewProps, 'children'> & {
   data: ListedAddress[];
   isLoading: boolean;
-  /** Whether these are the addresses that own coins; left out where that isn't known. */
+  /** Whether these addresses own coins. `undefined` if their balances couldn't be read. */
   isPositive?: boolean;
   allSelected: boolean;
   onSelectItem: (address: string) => void;
@@ -79,7 +79,7 @@ export function AddressWithBalanceList({
   );
 }
 
-/** Stands where addresses will be listed. */
+/** Shown while the addresses load. */
 function ListBone() {
   return (
     <View>

@@ -103,7 +103,7 @@ export function DiscoverAddresses() {
   );
 }
 
-/** Makes the wallet: at once beside other wallets, else after the lock has been chosen. */
+/** Adds the wallet. If it is the device's first one, the user chooses a lock before. */
 function useImportAddresses({ seedPhrase, isAddMore }: AuthParams['DiscoverAddresses']) {
   const dispatch = useAppDispatch();
   const { createWallet } = useOnboarding();

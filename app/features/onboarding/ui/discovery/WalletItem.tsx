@@ -13,7 +13,7 @@ import { memo } from 'react';
 export const ITEM_HEIGHT = 64;
 
 interface WalletItemProps {
-  /** The address's place in the phrase. */
+  /** The address's index in the phrase, from 0. */
   index: number;
   address: string;
   balance: string;
@@ -38,7 +38,7 @@ export const WalletItem = memo(function WalletItem({
       alignItems="center"
       px="L"
       gap="M"
-      // The card that the rows lie in would cut a focus ring around them.
+      // Draws the focus ring inside the row: the card clips everything around it.
       style={{ outlineOffset: -3 }}
       onPress={press}
       {...pressBySpace(press)}

@@ -16,14 +16,14 @@ import {
 
 const ADDRESS_COUNT = 30;
 
-/** The first addresses of a phrase, and which of them are chosen: at first those that own coins. */
+/** Loads the first addresses of a phrase with their balances, and selects those that own coins. */
 export function useAddressDiscovery(seedPhrase: string) {
   const [found, setFound] = useState<DiscoveredAddress[]>([]);
   const [selection, setSelection] = useState<AddressSelection>(new Set());
   const [isLoading, setLoading] = useState(true);
   const [attempt, setAttempt] = useState(1);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another attempt asks the same again.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `attempt` starts another scan, and `found` must not.
   useEffect(() => {
     let isCurrent = true;
     const scan = async () => {
@@ -39,7 +39,7 @@ export function useAddressDiscovery(seedPhrase: string) {
       const funded = addresses
         .filter(item => ownsCoins(item) && !seen.has(item.address))
         .map(({ address }) => address);
-      // Another attempt leaves alone what was chosen before it, and what wasn't.
+      // A retry selects only addresses whose coins it was the first to find. For all others, the user's choice stays.
       setSelection(last => selectAddresses(last, funded));
       setLoading(false);
     };
@@ -58,7 +58,7 @@ export function useAddressDiscovery(seedPhrase: string) {
     found,
     selection,
     isLoading,
-    /** Whether money may be there that nobody has seen. Another attempt leaves it as it is. */
+    /** Whether some balances are still unknown. Doesn't change while a retry is running. */
     isIncomplete,
     tryAgain: () => {
       if (!isLoading) setAttempt(last => last + 1);

@@ -18,7 +18,7 @@ function Fingerprint() {
   );
 }
 
-/** A finger that the wallet knows. */
+/** A fingerprint with a check mark. */
 export function BiometricPicture({ width }: PictureProps) {
   return (
     <Scene width={width}>

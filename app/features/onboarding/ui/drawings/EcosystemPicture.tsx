@@ -31,7 +31,7 @@ function Compass() {
   );
 }
 
-/** A compass that points to what there is to find. */
+/** A compass among signs for games, NFTs, swaps and charts. */
 export function EcosystemPicture({ width }: PictureProps) {
   return (
     <Scene width={width} ratio={1.12}>

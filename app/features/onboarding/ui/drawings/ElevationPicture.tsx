@@ -3,7 +3,7 @@ import { type PictureProps, Scene } from 'app/design-system/drawing/Scene';
 import { Coin, Orbit, Slab, Spark } from 'app/design-system/drawing/shapes';
 import { G } from 'react-native-svg';
 
-/** The kestrel above what it has left behind, which is far away and pale. */
+/** The kestrel in front of pale, distant shapes. */
 export function ElevationPicture({ width }: PictureProps) {
   return (
     <Scene width={width}>

@@ -17,7 +17,6 @@ function Hand({ skin, sleeve }: { skin: Paint; sleeve: Paint }) {
   );
 }
 
-/** Two hands that meet: it is done. */
 export function HighFivePicture({ width }: PictureProps) {
   return (
     <Scene width={width}>

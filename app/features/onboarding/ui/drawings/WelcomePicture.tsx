@@ -9,7 +9,7 @@ import { ChartSign, GamepadSign, PictureSign } from './signs';
 const RATIO = 1.12;
 const ARRIVAL_MS = 500;
 
-/** The kestrel, joined a moment later by what it was forged for. */
+/** The kestrel. Signs for the wallet's features fade in around it a moment later. */
 export function WelcomePicture({ width }: PictureProps) {
   const isSettled = useSettled();
   return (
@@ -35,7 +35,7 @@ export function WelcomePicture({ width }: PictureProps) {
   );
 }
 
-/** Playing, trading, earning and collecting. */
+/** Signs for playing, trading, collecting and earning. */
 function Companions({ width }: PictureProps) {
   return (
     <Scene width={width} ratio={RATIO} isLit={false}>

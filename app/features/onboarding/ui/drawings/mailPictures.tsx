@@ -6,7 +6,7 @@ import { CheckSign } from './signs';
 
 const WHITE = palette['white-0'];
 
-/** One sign-in, by mail or by a social account. */
+/** An envelope, a chat bubble and a heart: a sign-in by e-mail or by a social account. */
 export function SignInPicture({ width }: PictureProps) {
   return (
     <Scene width={width} ratio={1.12}>
@@ -43,7 +43,7 @@ export function SignInPicture({ width }: PictureProps) {
   );
 }
 
-/** A wallet that an e-mail address opens. */
+/** An envelope, for wallets with an e-mail sign-in. */
 export function MailPicture({ width }: PictureProps) {
   return (
     <Scene width={width}>

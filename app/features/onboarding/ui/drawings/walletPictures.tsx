@@ -4,7 +4,6 @@ import { At, Orbit, Spark } from 'app/design-system/drawing/shapes';
 import { palette } from 'app/design-system/tokens/palette';
 import { Circle, Path } from 'react-native-svg';
 
-/** A wallet of one's own. */
 export function WalletPicture({ width }: PictureProps) {
   return (
     <Scene width={width}>
@@ -28,7 +27,7 @@ function Key() {
   );
 }
 
-/** A key that opens a wallet which is there already. */
+/** A wallet and a key: the user has a wallet already. */
 export function LoginPicture({ width }: PictureProps) {
   return (
     <Scene width={width}>
@@ -60,7 +59,7 @@ function WarningSign() {
   );
 }
 
-/** A wallet that nothing would bring back. */
+/** A wallet with a warning sign: it has no backup. */
 export function UnsafeWalletPicture({ width }: PictureProps) {
   return (
     <Scene width={width}>

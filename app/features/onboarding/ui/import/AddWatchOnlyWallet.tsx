@@ -14,10 +14,10 @@ import { useWatchAddress } from './useWatchAddress';
 import { useWatchInput } from './useWatchInput';
 
 const { addWatchOnlyAddress: label, pasteImport } = appLabels;
-/** A small button would cut a larger icon than its own. */
+/** The icon box of a small button is only 16 wide, and would clip this icon. */
 const ICON_BOX = { width: 20, height: 20 };
 
-/** Follows an address that others hold the key of, and leads back to where it was opened. */
+/** Watches an address whose key others hold, then returns to the screen below. */
 export function AddWatchOnlyWallet() {
   const { mode } = useRoute<RouteProp<SharedParams, 'AddWatchOnlyWallet'>>().params;
   const navigation = useCompositedMainNavigation();

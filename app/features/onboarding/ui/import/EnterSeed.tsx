@@ -19,7 +19,7 @@ import { SecretTextInput, useSecretKind } from './SecretTextInput';
 const CHECK_DELAY_MS = 300;
 const label = appLabels.enterSeed;
 
-/** Takes a seed phrase in with the account that every new wallet has. */
+/** Imports a seed phrase with only its first account. */
 export function EnterSeed() {
   const { params } = useRoute<RouteProp<AuthParams, 'EnterSeed'>>();
   const isAddMore = params?.isAddMore ?? false;
@@ -54,7 +54,7 @@ export function EnterSeed() {
           onChangeText={setText}
         />
         <View flex={1} minHeight={24} />
-        {/* A text that changed since isn't the one that would be imported. */}
+        {/* Until the debounced text catches up, the button would import an older text. */}
         <Button disabled={!isPhrase || settled !== text} onPress={proceed}>
           {label.buttonImport}
         </Button>
@@ -63,9 +63,9 @@ export function EnterSeed() {
   );
 }
 
-/** Takes a seed phrase in: at once beside other wallets, else after the lock has been chosen. */
+/** Adds the wallet. If it is the device's first one, the user chooses a lock before. */
 function useImportSeedPhrase(seedPhrase: string, isAddMore: boolean) {
-  // Only a further wallet goes home by it, and that is added from the open one.
+  // Used only for a further wallet, which is added from inside the unlocked wallet.
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
   const runBehindOverlay = useBehindOverlay();

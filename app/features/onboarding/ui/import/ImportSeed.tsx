@@ -29,7 +29,7 @@ const SEGMENTS = KINDS.map(kind => ({ value: kind, title: label.segments[kind] }
 const PRIVATE_KEY_INDEX = KINDS.indexOf('privateKey');
 const SEGMENT_SHARE = 0.7;
 
-/** Takes an existing wallet in, by its seed phrase or by one private key. */
+/** Imports an existing wallet by its seed phrase or by a private key. */
 export function ImportSeed() {
   const { params } = useRoute<RouteProp<AuthParams, 'ImportSeed'>>();
   const { isAddMore = false, defaultIndex } = params ?? {};
@@ -80,7 +80,7 @@ export function ImportSeed() {
   );
 }
 
-/** Why no further phrase can be imported. */
+/** Explains why no further phrase can be imported. */
 function LimitPanel() {
   return (
     <View mt="4xl" px="L" alignItems="center">
@@ -97,9 +97,9 @@ function LimitPanel() {
   );
 }
 
-/** Takes a private key in: at once beside other wallets, else after the lock has been chosen. */
+/** Adds the wallet. If it is the device's first one, the user chooses a lock before. */
 function useImportPrivateKey(isAddMore: boolean) {
-  // Only a further wallet goes home by it, and that is added from the open one.
+  // Used only for a further wallet, which is added from inside the unlocked wallet.
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
   const { createWallet } = useOnboarding();

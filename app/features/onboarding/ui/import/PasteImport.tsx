@@ -30,7 +30,7 @@ function readAddress(copied: string): string | undefined {
   return isAddress(address) ? address.toLowerCase() : undefined;
 }
 
-/** Watches a copied address. */
+/** Adds a pasted address as a watch-only wallet. */
 export function ImportAddress() {
   const dispatch = useAppDispatch();
   return (
@@ -45,7 +45,6 @@ export function ImportAddress() {
   );
 }
 
-/** Takes a copied private key in. */
 export function ImportPrivateKey() {
   const dispatch = useAppDispatch();
   return (
@@ -64,15 +63,15 @@ interface PasteImportProps {
   isSecret?: boolean;
   texts: { title: string; description: string; warning?: string };
   Icon: ComponentType<IconProps>;
-  /** What the box holds at first. */
+  /** The initial value. */
   start?: string;
-  /** What the copied text stands for, or nothing when it is something else. */
+  /** Converts the copied text to the value to add. Returns `undefined` if the text is invalid. */
   read: (copied: string) => string | undefined;
   add: (value: string) => Promise<unknown>;
   event: string;
 }
 
-/** Asks for one thing that can only be pasted, and leads back once it is added. */
+/** A form for a single value that can only be pasted. It closes once the value is added. */
 function PasteImport({ isSecret = false, texts, Icon, start, read, add, event }: PasteImportProps) {
   const navigation = useCompositedMainNavigation();
   const runBehindOverlay = useBehindOverlay();

@@ -9,18 +9,20 @@ import { SecretTextInput, useSecretKind } from './SecretTextInput';
 
 const label = appLabels.importWallet;
 
-// One that stays the same spares its button from being drawn with every letter.
+// A constant, so that the button doesn't re-render with every letter.
 const pasteIcon = <Files size={16} color="icon-on-secondary" />;
 
 interface SecretFormProps {
-  /** Which of the two is asked for. A change keeps the text. */
+  /** What the user should enter. The text stays if this changes. */
   kind: SecretKind;
   onSubmit: (secret: string) => void;
-  /** Stands in place of the form, which keeps its text meanwhile. */
+  /** Replaces the form, which keeps its text. */
   notice?: ReactNode;
 }
 
-/** Takes a phrase or a private key. Typing draws nothing else of the screen anew. */
+/**
+ * Asks for a phrase or a private key. The text is kept here, so that typing doesn't re-render the rest of the screen.
+ */
 export function SecretForm({ kind, onSubmit, notice }: SecretFormProps) {
   const [text, setText] = useState('');
   const secret = normalizeSecret(text);

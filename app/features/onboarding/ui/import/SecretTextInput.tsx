@@ -9,13 +9,13 @@ import { findSecretFault, identifySecret, type SecretKind } from '../../rules/im
 
 const MAX_LINES = 10;
 
-// Android's keyboards learn what is typed into any other field of several lines.
+// With any other type, Android keyboards learn what is typed into a multi-line field.
 const KEYBOARD = device.isAndroid ? 'visible-password' : 'ascii-capable';
 
-/** As around the fields of one line. */
+/** The same glow as around single-line fields. */
 const GLOW = { boxShadow: `0 0 0 4px ${opacify(10, '#FFFFFF')}` };
 
-/** Two lines and the space around them: what comes and goes there moves nothing. */
+/** Space for two lines, always reserved: a message that appears must not move the layout. */
 const FAULT_HEIGHT = 56;
 
 type SecretTextInputProps = StyledTextInputProps & {
@@ -25,15 +25,15 @@ type SecretTextInputProps = StyledTextInputProps & {
 };
 
 /**
- * A field of several lines for a phrase or key: nothing corrects, completes or remembers it. What is
- * wrong stands below it.
+ * A multi-line field for a phrase or a key, without autocorrection, autofill or keyboard learning. Faults are explained
+ * below it.
  */
 export function SecretTextInput({ kind, value, containerProps, ...props }: SecretTextInputProps) {
   const { colors } = useSorrel();
   const [isFocused, setFocused] = useState(false);
   const [left, setLeft] = useState<string>();
   const fault = useSecretFault(value, kind, left === value);
-  // Whoever leaves the app to look a word up leaves the others in its list of open apps.
+  // Hides the text in the phone's list of open apps: users leave the app to look up a word.
   usePrivateScreen(value !== '');
   const border = isFocused ? 'border-secondary-hover' : 'border-secondary-default';
   return (
@@ -61,7 +61,7 @@ export function SecretTextInput({ kind, value, containerProps, ...props }: Secre
           importantForAutofill="no"
           textContentType="none"
           returnKeyType="done"
-          // Browsers leave the field only when somebody listens.
+          // In browsers, the field loses focus on submit only if `onSubmitEditing` is set.
           blurOnSubmit
           onSubmitEditing={() => {}}
           placeholderTextColor={colors['text-subdued']}
@@ -98,7 +98,7 @@ function useSecretFault(text: string, kind: SecretKind, isFinished: boolean) {
   return fault;
 }
 
-/** What a normalised text is; nothing while that isn't known yet. */
+/** The kind of a normalised text. `undefined` if the text is invalid or not checked yet. */
 export function useSecretKind(secret: string): SecretKind | undefined {
   const [known, setKnown] = useState<{ secret: string; kind: SecretKind }>();
   useEffect(() => {
@@ -108,6 +108,6 @@ export function useSecretKind(secret: string): SecretKind | undefined {
       isCurrent = false;
     };
   }, [secret]);
-  // What is known of the text before says nothing about this one.
+  // `known` may still belong to the previous text.
   return known?.secret === secret ? known.kind : undefined;
 }

@@ -13,7 +13,7 @@ import { useWatchInput } from './useWatchInput';
 
 const label = appLabels.watchAddress;
 
-/** Follows an address that others hold the key of. It takes a name that leads to one, too. */
+/** Watches an address whose key others hold. The user enters the address or its KNS name. */
 export function WatchAddress() {
   const { mode } = useRoute<RouteProp<SharedParams, 'WatchAddress'>>().params;
   const navigation = useCompositedMainNavigation();
@@ -24,7 +24,7 @@ export function WatchAddress() {
     <ScreenBox>
       <TopHeader />
       <CustomKeyboardAwareScrollView
-        // As wide as the screen: the field's glow needs the room.
+        // As wide as the screen: otherwise the field's glow would be clipped.
         style={{ marginHorizontal: -20 }}
         contentContainerStyle={{ gap: 16, paddingHorizontal: 20, paddingVertical: 16 }}
       >

@@ -5,7 +5,7 @@ import { addNewAddressWallet } from 'app/wallets/state/addWallets';
 import { showRefusal } from '../showRefusal';
 import { useOnboarding } from '../useWalletSetup';
 
-/** Takes the address in: at once beside other wallets, else after the lock has been chosen. */
+/** Adds the address. If it is the device's first wallet, the user chooses a lock before. */
 export function useWatchAddress(mode: 'new' | 'add', onAdded: () => void) {
   const dispatch = useAppDispatch();
   const runBehindOverlay = useBehindOverlay();

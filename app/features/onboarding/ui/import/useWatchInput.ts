@@ -11,10 +11,10 @@ import { useState } from 'react';
 
 const label = appLabels.watchAddress;
 
-/** The text of a field for an address to watch, or for a name that leads to one. */
+/** The state of a field for an address to watch, or for its KNS name. */
 export function useWatchInput() {
   const [text, setText] = useState('');
-  /** The text that the field was left with: it is finished. */
+  /** The text when the field lost focus. It counts as finished, so its fault is shown. */
   const [left, setLeft] = useState('');
   const { name, address, isLoading, fault } = useWatchable(readWatched(text));
   const paste = async () => {
@@ -31,18 +31,18 @@ export function useWatchInput() {
     address,
     isLoading,
     fault: name || left === text ? fault : undefined,
-    /** The typed address to read again: a field shows only a part of it. */
+    /** The full address on two lines, so that the user can check it. The field shows only a part. */
     wholeAddress: name || !address ? undefined : `${address.slice(0, 22)}\n${address.slice(22)}`,
   };
 }
 
-/** Codes and explorers' links hold more than the address, such as "ethereum:0x…@1". */
+/** QR codes and explorer links contain more than the address, such as "ethereum:0x…@1". */
 function readWatched(text: string): string {
   const typed = readTypedAddress(text);
   return findAddress(typed) ?? typed;
 }
 
-/** What a typed text stands for. Only an address is ever watched: a name that leads nowhere is none. */
+/** Resolves the text to an address. A name without an address is a fault. */
 function useWatchable(typed: string) {
   const name = isKnsName(typed) ? safeNormalizeName(typed) : undefined;
   const { address: found, isLoading, error } = useKnsGetAddressWithPN(name ?? skipToken);

@@ -13,7 +13,7 @@ const texts = appLabels.generalIntroduction;
 interface Slide {
   title: string;
   description: string;
-  /** Gives the drawing, whose code is loaded only then. */
+  /** A function, so that the picture's code is loaded only when the slide renders. */
   getPicture: () => ComponentType<PictureProps>;
 }
 
@@ -24,16 +24,16 @@ export const slides: Slide[] = [
   { ...texts.ecosystem, getPicture: () => EcosystemPicture },
 ];
 
-/** How much later than its page a picture arrives, as a part of the width. */
+/** How far a picture lags behind its page, as a fraction of the width. */
 const LAG = 0.22;
 
-/** Always the same object: nothing is to be updated while the first page appears. */
+/** A constant, so that no style update runs while the first page appears. */
 const IN_PLACE = { opacity: 1, transform: [{ translateX: 0 }] };
 
 type FeatureItemProps = Slide & {
   index: number;
   width: number;
-  /** The page in sight, with the part that has been scrolled of the way to the next. */
+  /** The index of the visible page, such as 1.5 halfway between the pages 1 and 2. */
   progress: SharedValue<number>;
 };
 

@@ -20,7 +20,7 @@ import { setIntroduced } from '../../state/introductionSlice';
 import { FeatureItem, slides } from './FeatureItem';
 import { DOT_SIZE, PageDots } from './PageDots';
 
-/** What the wallet is good for, shown once on each install. */
+/** Slides about the wallet's features, shown once per install. */
 export function GeneralIntroduction() {
   const navigation = useAuthNavigation();
   const dispatch = useAppDispatch();
@@ -31,7 +31,7 @@ export function GeneralIntroduction() {
     progress.value = contentOffset.x / width;
   });
 
-  // What can't be seen yet doesn't hold up the wallet's very first screen.
+  // The other slides and the dots are rendered later, so that the first slide appears sooner.
   const isSettled = useSettled();
 
   const goTo = (index: number) => {
@@ -61,7 +61,7 @@ export function GeneralIntroduction() {
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={onScroll}
-        // The keyboard turns the pages by the dots.
+        // With a keyboard, the dots turn the pages.
         tabIndex={-1}
         style={{ flex: 1 }}
       >

@@ -19,8 +19,8 @@ type PageDotsProps = {
 };
 
 /**
- * One dot for each page; the light moves along with the pages. A finger can't tell such small dots apart
- * by their edges, so the row is one control, in which the nearest dot counts.
+ * A dot for each page, with the current one lit. The dots are too small to tap one by one. So the row is a single
+ * control, and a tap goes to the page of the nearest dot.
  */
 export function PageDots({ names, progress, onPress }: PageDotsProps) {
   const row = useRef<HostInstance>(null);

@@ -7,7 +7,7 @@ import { StepScreen } from '../StepScreen';
 
 const texts = appLabels.exploreNewWallet;
 
-/** Greets whoever comes with the wallets of an older install. */
+/** Welcomes users whose wallets come from an older install. */
 export function ExploreNewWallet() {
   const navigation = useAuthNavigation();
   const goOn = () => {

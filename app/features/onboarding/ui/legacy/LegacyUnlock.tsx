@@ -10,7 +10,7 @@ import { useLegacyUnlock } from './useLegacyUnlock';
 
 const texts = appLabels.legacyUnlock;
 
-/** Has the owner of an older install's wallets open them, which moves them here. */
+/** Asks for the older install's PIN or biometrics, and moves its wallets to this app. */
 export function LegacyUnlock() {
   const { hasBiometrics, askBiometrics, mayBeLost, ...entry } = useLegacyUnlock();
   return (
@@ -32,7 +32,7 @@ export function LegacyUnlock() {
   );
 }
 
-/** The way on for an owner who can't open them any more. */
+/** For owners who can't open the older wallets any more: the app goes on as on a new device. */
 function LeaveButton() {
   const dispatch = useAppDispatch();
   const leave = async () => {
@@ -48,7 +48,7 @@ function LeaveButton() {
       .catch(() => showGeneralError());
   };
   return (
-    // It comes while the owner types: the keys stay where they are.
+    // Absolute, because it appears while the user types: the keypad must not move.
     <View position="absolute" top={8} alignSelf="center" zIndex={1}>
       <Button variant="plain-monochrome" onPress={() => void leave()}>
         {texts.leave.button}

@@ -20,10 +20,13 @@ import { useEffect, useState } from 'react';
 
 const { formatString, legacyUnlock: texts } = appLabels;
 
-/** After so many the owner has probably not just slipped, and the device not just stumbled. */
+/**
+ * After this many failures, the user may go on without the older wallets: a typing mistake or a temporary fault is
+ * unlikely by then.
+ */
 const MANY_FAILURES = 3;
 
-/** Takes the older install's PIN, from the keys or from behind biometrics, and has the wallets moved. */
+/** Gets the older install's PIN, typed or from behind biometrics, and moves the wallets. */
 export function useLegacyUnlock() {
   const dispatch = useAppDispatch();
   const runBehindOverlay = useBehindOverlay();

@@ -14,19 +14,18 @@ type CarouselProps<Item> = Omit<
 > & {
   ref?: Ref<CarouselHandle>;
   data: Item[];
-  /** Goes on by itself: every three seconds, or every so many milliseconds. */
+  /** Turns the pages automatically. `true` means every three seconds; a number is the interval in milliseconds. */
   autoPlay?: boolean | number;
-  /** Stands between two items. */
   itemGap?: number;
   itemWidth?: number;
   containerWidth?: number;
   onChangeIndex?: (index: number) => void;
 };
 
-/** Which page is in sight: the next one counts from half of it on. */
+/** The next page counts as soon as half of it is visible. */
 const toPageIndex = (offset: number, width: number): number => Math.round(offset / width);
 
-/** A row of pages that comes to rest on one of them. */
+/** A horizontal list that snaps to its pages. */
 export function Carousel<Item>({
   ref,
   data,

@@ -37,7 +37,7 @@ const pages: Page[] = [
 const LAST = pages.length - 1;
 const DOT_MS = 180;
 
-/** A tour of the wallet's features for whoever has a wallet already. */
+/** A tour of the features, for users who already have a wallet. */
 export function Onboarding() {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
@@ -74,7 +74,7 @@ export function Onboarding() {
         itemGap={0}
         pagingEnabled
         CellRendererComponent={PageCell}
-        // The keyboard turns the pages by the dots.
+        // With a keyboard, the dots turn the pages.
         tabIndex={-1}
         onChangeIndex={show}
         renderItem={({ item }) => <TourPage {...item} width={width} />}
@@ -90,7 +90,7 @@ export function Onboarding() {
   );
 }
 
-/** In browsers a page that snaps stands in a column, which it has to fill by itself. */
+/** In browsers, a list that snaps wraps each page in a column, and the page has to grow to fill it. */
 const PageCell = ({ style, onLayout, children }: ViewProps) => (
   <View style={[style, { flexGrow: 1, flexShrink: 1 }]} onLayout={onLayout}>
     {children}
@@ -100,7 +100,7 @@ const PageCell = ({ style, onLayout, children }: ViewProps) => (
 function TourPage({ title, description, Picture, share, width }: Page & { width: number }) {
   const screenHeight = useScreenDimensions().height;
   const [room, measure] = useLayoutRectangle();
-  // A long text on a short screen leaves less.
+  // On a short screen, a long text leaves less height for the picture.
   const side = Math.min(share * screenHeight, width, room.width ? room.height : width);
   return (
     <View width={width}>

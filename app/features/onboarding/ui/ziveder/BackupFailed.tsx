@@ -13,7 +13,7 @@ import { StepScreen } from '../StepScreen';
 
 const texts = appLabels.backupFailed;
 
-/** A new Ziveder wallet is there, but its backup isn't: its owner tries again, or goes on without one. */
+/** Shown if a new Ziveder wallet exists, but its backup failed. The user retries, or goes on without a backup. */
 export function BackupFailed() {
   const { type } = useRoute<RouteProp<SharedParams, 'BackupFailed'>>().params;
   const dispatch = useAppDispatch();
@@ -21,7 +21,7 @@ export function BackupFailed() {
 
   const goHome = () => {
     dispatch(enterZivederWallet());
-    // Onboarding gives way to the home screen by itself.
+    // For "new", the home screen replaces onboarding automatically.
     if (type === 'add') {
       rootNavigate('Main', { screen: 'Home', params: { screen: 'Portfolio' }, pop: true });
     }

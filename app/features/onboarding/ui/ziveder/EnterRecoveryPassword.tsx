@@ -30,7 +30,7 @@ export function EnterRecoveryPassword() {
   const [error, setError] = useState<string>();
   const help = useBottomSheetModal();
   const password = typed.trim();
-  // iPhones make one sign of two hyphens.
+  // iPhones may replace two hyphens by one dash, which would make the password too short.
   const isReady = straighten(password).length >= LEAST_LENGTH && error === undefined;
   const submit = useSubmit(setError);
   return (
@@ -75,7 +75,7 @@ export function EnterRecoveryPassword() {
   );
 }
 
-/** Opens the backup, and does with what is in it what the screen was opened for. */
+/** Decrypts the backup, then imports the wallet. For "verify", it renews the key share on this device instead. */
 function useSubmit(onError: (message: string) => void) {
   const { params } = useRoute<RouteProp<SharedParams, 'EnterRecoveryPassword'>>();
   const navigation = useNavigation();

@@ -22,7 +22,7 @@ import { useOnboarding } from '../useWalletSetup';
 
 const texts = appLabels.setupRecoveryPassword;
 
-/** Has a new Ziveder wallet's recovery password chosen, or that of one without a backup. */
+/** Asks for a new recovery password, for a new Ziveder wallet or for one without a backup. */
 export function SetupRecoveryPassword() {
   const use = useNewPassword();
   const [typed, setTyped] = useState({ password: '', confirmation: '' });
@@ -75,7 +75,7 @@ export function SetupRecoveryPassword() {
   );
 }
 
-/** Does with the password what the screen was opened for. */
+/** Returns a function that creates the wallet with the password, or backs up the existing one. */
 function useNewPassword() {
   const { params } = useRoute<RouteProp<SharedParams, 'SetupRecoveryPassword'>>();
   const navigation = useNavigation();

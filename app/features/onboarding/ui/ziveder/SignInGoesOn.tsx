@@ -6,8 +6,8 @@ import { isSignInOpen, useWalletByEmail } from 'app/wallets/ziveder/ui/useWallet
 import { useEffect } from 'react';
 
 /**
- * Takes the link of a sign-in during which the system has ended the app, or says that it came too late. It draws
- * nothing.
+ * Continues a sign-in after the system has ended the app, as soon as the return link arrives. If the link comes too
+ * late, it shows a message. Renders nothing else.
  */
 export function SignInGoesOn() {
   const dispatch = useAppDispatch();
