@@ -11,6 +11,6 @@ test.each<[string, SetupCompletedParams, string]>([
   ],
   ['accounts that nobody chose', { type: 'importSeed' }, 'Your wallets have been imported.'],
   ['a new wallet', { type: 'createSeed' }, 'You can now fully enjoy your wallet.'],
-])('the end of set-up speaks of %s', (_what, params, description) => {
+])('the completion screen has the text for %s', (_what, params, description) => {
   expect(toTexts(params).description).toBe(description);
 });

@@ -12,7 +12,7 @@ const found = ['0.0', '1.5', '0', '0.000000000000000001'].map((balance, index) =
   index,
 }));
 
-test('parts the addresses that own anything at all from the others, and from the unread', () => {
+test('separates addresses with any balance, however small, from empty and unread ones', () => {
   const { active, unread, inactive } = groupAddresses(found, new Set(['0x3']));
   expect(active.map(({ index, selected }) => [index, selected])).toEqual([
     [1, false],
@@ -22,7 +22,7 @@ test('parts the addresses that own anything at all from the others, and from the
   expect(unread.map(({ index }) => index)).toEqual([2]);
 });
 
-test('remembers the order of choice, and gives the accounts in that of the phrase', () => {
+test('keeps the order of selection, but returns the accounts in the order of the phrase', () => {
   const chosen = toggleAddress(toggleAddress(new Set(['0x1']), '0x3'), '0x2');
   expect([...chosen]).toEqual(['0x1', '0x3', '0x2']);
   expect(toDefaultAccounts(found, chosen).map(({ index }) => index)).toEqual([1, 2, 3]);

@@ -43,7 +43,7 @@ test.each([
   ['a key with a digit too few', KEY.slice(1), undefined],
   ['an address', `0x${KEY.slice(0, 40)}`, undefined],
   ['nothing', ' ', undefined],
-])('tells what to import from %s', async (_what, text, kind) => {
+])('identifies the kind of secret in %s', async (_what, text, kind) => {
   expect(await identifySecret(normalizeSecret(text))).toBe(kind);
 });
 
@@ -68,7 +68,7 @@ test.each<
   ['half a key in groups', 'privateKey', 'ac09 74be', undefined, /64 characters/],
   ['a key with a letter of another kind', 'privateKey', 'g', /64 characters/, /64 characters/],
 ])(
-  'says of %s what is wrong, and while it is typed only what stays wrong',
+  'explains the fault of %s, while typing only if more letters cannot fix it',
   async (_what, kind, text, whileTyped, afterwards) => {
     const faults = [
       await findSecretFault(text, kind, false),

@@ -43,7 +43,7 @@ test.each([
   ['a new phrase', newPhrase],
   ['a private key', importKey],
   ['a watched address', watch(ADDRESS)],
-])('with a wallet on the device, %s as the first one changes nothing', async (_what, params) => {
+])('refuses %s as the first wallet if the device already has one', async (_what, params) => {
   await store.dispatch(setUpFirstWallet(PIN, newPhrase));
   const before = addresses();
   expect(before).toHaveLength(1);
@@ -52,7 +52,7 @@ test.each([
   expect(await walletModule.isValidPasscode(PIN)).toBe(true);
 });
 
-test('a wallet that the app knows nothing of is not wiped for a first one', async () => {
+test('refuses a first wallet if there is a stored wallet that the Redux store does not list', async () => {
   await walletModule.unlock(PIN);
   await walletModule.addAddressWallet(ADDRESS);
   await expect(store.dispatch(setUpFirstWallet('111111', newPhrase))).rejects.toThrow();
@@ -68,13 +68,13 @@ test('an address with a wrong checksum is refused, and leaves no PIN behind', as
 
 const fail = () => Promise.reject(new Error('The device is full'));
 
-test('after a failed set-up biometrics open nothing', async () => {
+test('a failed set-up turns biometrics off again', async () => {
   await expect(store.dispatch(withBiometricSecret(fail))).rejects.toThrow('full');
   expect(store.getState().auth.isBiometricEnabled).toBe(false);
   expect(await biometricPasswordStore.get()).toBeUndefined();
 });
 
-test('a PIN that the wallets have taken stays behind biometrics, whatever fails afterwards', async () => {
+test('a PIN that the wallets use stays behind biometrics, even if a later step fails', async () => {
   const setUp = withBiometricSecret(async pin => {
     await store.dispatch(setUpFirstWallet(pin, newPhrase));
     await fail();
@@ -86,7 +86,7 @@ test('a PIN that the wallets have taken stays behind biometrics, whatever fails 
   expect(await passwordModule.isPinDrawn()).toBe(true);
 });
 
-test('an app that ends while it makes the first wallet remembers that nobody knows the PIN', async () => {
+test('a generated PIN is marked as unknown to the user as soon as the wallet exists', async () => {
   const isKnownDrawn = Promise.withResolvers<boolean | undefined>();
   const setUp = withBiometricSecret(async pin => {
     await store.dispatch(setUpFirstWallet(pin, newPhrase));
@@ -97,7 +97,7 @@ test('an app that ends while it makes the first wallet remembers that nobody kno
   expect(await isKnownDrawn.promise).toBe(true);
 });
 
-test('a PIN that is typed later for the first wallet is the lock, and no biometrics', async () => {
+test('a typed PIN for the first wallet turns off biometrics that an earlier attempt left on', async () => {
   store.dispatch(setBiometricEnabled(true));
   await biometricPasswordStore.set('111111');
   await store.dispatch(setUpFirstWallet(PIN, newPhrase));

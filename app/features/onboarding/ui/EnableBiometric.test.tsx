@@ -22,21 +22,18 @@ test.each([
   ['an Android phone says', true, 'create_wallet', 1],
   ['an iPhone does not say', false, 'create_wallet', 0],
   ['settings do not say', true, 'change_code', 0],
-])(
-  '%s what becomes of a first wallet without a screen lock',
-  async (_who, isAndroid, type, times) => {
-    jest.replaceProperty(device, 'isAndroid', isAndroid);
-    jest.mocked(useRoute).mockReturnValue({ key: '', name: '', params: { type } });
-    const { wrapper: Store } = await openTestStore();
-    const wrapper = ({ children }: PropsWithChildren) => (
-      <Store>
-        <SafeAreaProvider initialMetrics={METRICS}>
-          <SorrelProvider>{children}</SorrelProvider>
-        </SafeAreaProvider>
-      </Store>
-    );
-    await render(<EnableBiometric />, { wrapper });
-    expect(screen.getByText('Biometric authentication')).toBeOnTheScreen();
-    expect(screen.queryAllByText(/switch off this phone's screen lock/)).toHaveLength(times);
-  },
-);
+])('%s that a first wallet depends on the screen lock', async (_who, isAndroid, type, times) => {
+  jest.replaceProperty(device, 'isAndroid', isAndroid);
+  jest.mocked(useRoute).mockReturnValue({ key: '', name: '', params: { type } });
+  const { wrapper: Store } = await openTestStore();
+  const wrapper = ({ children }: PropsWithChildren) => (
+    <Store>
+      <SafeAreaProvider initialMetrics={METRICS}>
+        <SorrelProvider>{children}</SorrelProvider>
+      </SafeAreaProvider>
+    </Store>
+  );
+  await render(<EnableBiometric />, { wrapper });
+  expect(screen.getByText('Biometric authentication')).toBeOnTheScreen();
+  expect(screen.queryAllByText(/switch off this phone's screen lock/)).toHaveLength(times);
+});

@@ -30,7 +30,7 @@ test.each([
     8000,
   ],
   ['any other device', false, 'Backed up successfully', undefined],
-])('on %s a backup says how far it got', async (_device, isIOS, content, duration) => {
+])('on %s, the toast says how far the backup got', async (_device, isIOS, content, duration) => {
   jest.replaceProperty(device, 'isIOS', isIOS);
   jest.spyOn(AuthService, 'confirmOwner').mockResolvedValue(true);
   jest.spyOn(cloudWallet, 'sync').mockResolvedValue();

@@ -2,7 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import * as discovery from 'app/wallets/secrets/discoverAddresses';
 import { useAddressDiscovery } from './useAddressDiscovery';
 
-test('another attempt chooses no address again that the person has left out', async () => {
+test('a retry does not select an address again that the user has unselected', async () => {
   const answer = (...balances: string[]) =>
     balances.map((balance, index) => ({ address: `0x${index}`, balance, index }));
   jest

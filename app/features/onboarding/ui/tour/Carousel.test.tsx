@@ -4,7 +4,7 @@ import { Carousel } from './Carousel';
 
 const WIDTH = 300;
 
-test('a page counts as the current one from half of it on', async () => {
+test('a page becomes the current one when half of it is visible', async () => {
   const onChangeIndex = jest.fn();
   await render(
     <Carousel
@@ -23,7 +23,7 @@ test('a page counts as the current one from half of it on', async () => {
   expect(onChangeIndex.mock.calls).toEqual([[1], [2]]);
 });
 
-test('goes on by itself, from the last to the first, but not under a finger', async () => {
+test('autoplay goes from the last page to the first, and pauses while the user drags', async () => {
   jest.useFakeTimers();
   const scrollTo = jest.spyOn(FlatList.prototype, 'scrollToIndex').mockImplementation();
   await render(<Carousel testID="pages" data={[0, 1, 2]} autoPlay renderItem={() => <View />} />);
