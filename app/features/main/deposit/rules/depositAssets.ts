@@ -2,15 +2,15 @@ import type { ChainConfig } from 'app/chains/ChainConfig';
 import { ChainSymbol } from 'app/chains/ChainSymbol';
 import { ChainId } from 'kits/chains';
 
-/** What can be brought into the account. */
+/** A coin or token that can be deposited. */
 export interface DepositAsset {
   symbol: string;
   name: string;
   logoUrl: string;
   chainId: number;
-  /** Empty for a network's own coin. */
+  /** Empty for a native coin. */
   address: string;
-  /** What shops call the network. */
+  /** The exchanges' name for the network, such as "ETH". */
   networkSymbol: string;
 }
 
@@ -22,15 +22,15 @@ interface FoundToken {
   contract_addresses: { chain_name: string; address: string }[];
 }
 
-/** One thing that a shop sells. */
+/** A coin or token that an exchange offers. */
 export interface Offer {
   symbol: string;
   chain: ChainConfig;
-  /** Empty for a network's own coin. */
+  /** Empty for a native coin. */
   address: string;
 }
 
-/** They belong to the Kestrel chain, and stand before others also where they lie on Ethereum. */
+/** Tokens of the Kestrel chain. Their versions on Ethereum are listed before the other assets there. */
 const KESTREL_TOKEN_SYMBOLS = ['kestrel', 'mrx', 'trv', 'usdc', 'weth'];
 
 const COINS: Readonly<Record<number, { name: string; symbol: string } | undefined>> = {
@@ -40,18 +40,20 @@ const COINS: Readonly<Record<number, { name: string; symbol: string } | undefine
   [ChainId.BSC]: { name: 'Binance Coin', symbol: 'BNB' },
 };
 
-/** The network that a shop means. */
 export function findNetworkBySymbol(symbol: string, chains: readonly ChainConfig[]) {
   const wanted = symbol.toLowerCase();
   return chains.find(({ chainId }) => ChainSymbol[chainId]?.toLowerCase() === wanted);
 }
 
-/** What a shop sells, as far as the wallet knows it: the home chain's assets first. */
+/**
+ * Describes the offers of an exchange, with the home chain's assets first. Tokens that the server doesn't know are left
+ * out.
+ */
 export function populateSupportedTokens(
   offers: readonly Offer[],
   found: readonly FoundToken[],
 ): DepositAsset[] {
-  // Some list a contract under several names: the last one counts.
+  // Some exchanges list a contract under several names: the last one counts.
   const byContract = new Map(
     offers.map(offer => [`${offer.chain.chainId} ${offer.address.toLowerCase()}`, offer]),
   );
@@ -80,5 +82,5 @@ function getGroup({ chainId, symbol }: DepositAsset): number {
   return chainId === ChainId.ETHEREUM && isKin ? 2 : 3;
 }
 
-/** By the characters' codes: capitals first. */
+/** By character codes, so capitals come first. */
 const compareTexts = (a: string, b: string) => (a < b ? -1 : a > b ? 1 : 0);

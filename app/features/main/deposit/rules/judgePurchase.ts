@@ -3,7 +3,7 @@ import type { PurchaseLimits, SupportedFiat } from 'kits/onramp';
 
 const label = appLabels.buyToken;
 
-/** What is wrong with an amount of money for a purchase. */
+/** The error message for an amount of fiat money. `undefined` if the amount is fine. */
 export function judgePurchase(
   text: string,
   { precision, supportedProvider }: SupportedFiat,

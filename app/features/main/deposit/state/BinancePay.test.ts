@@ -5,7 +5,7 @@ import { BinancePay } from './BinancePay';
 
 const sandbox = provideSandbox();
 
-/** The exchange's own half, which ends as the test says. */
+/** A fake of the exchange's checkout. `end` fires the given event. */
 function createCheckout() {
   const listeners = new Map<CheckoutEvent, Set<(payload: unknown) => void>>();
   const checkout: BinanceCheckout = {
@@ -87,7 +87,7 @@ test.each([
   const { checkout, pay } = openExchange();
   const { end } = await pay.openBinance(KESTREL_COIN);
   checkout.end(event, payload);
-  // It may say so twice.
+  // The checkout may fire a second event.
   checkout.end('paymentSuccess');
   expect(await end).toBe(status);
   expect(checkout.countListeners()).toBe(0);

@@ -12,12 +12,12 @@ const SUPPORTED_NETWORK_PATH = '/v1/friendly/binance-pay/withdraw/networks';
 const PRE_CREATE_TXN_PATH = '/v1/friendly/binance-pay/withdraw/pre-create';
 const NONCE_ALPHABET = 'abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789';
 const NONCE_LENGTH = 20;
-/** What the exchange calls this wallet. */
+/** The exchange's name for this wallet. */
 const SOURCE = 'kestrel';
 
 export type BinancePayStatus = 'success' | 'cancelled' | 'failed';
 
-/** What iPhones say when the user has closed the checkout. */
+/** The error on iPhones when the user has closed the checkout. */
 const CANCELLED = /BinancePaySDK\.PayError error [13]\b/;
 
 const $signature = z.object({
@@ -34,7 +34,7 @@ const $coins = z.object({
         netWorkDetailList: $validItems(
           z.object({
             network: z.string(),
-            /** Empty for the network's own coin. */
+            /** Empty for a native coin. */
             contractAddress: optional(z.string()).transform(address => address ?? ''),
             withdrawEnable: z.boolean(),
           }),
@@ -63,7 +63,7 @@ interface Withdrawal {
   receipient: string;
 }
 
-/** Brings coins from an account at the exchange to an address. The wallet's server signs each request. */
+/** Withdraws coins from the user's account at the exchange to an address. The wallet's server signs each request. */
 export class BinancePay {
   readonly #setup: Setup;
   /** Stops listening for the end of the last checkout. */
@@ -73,7 +73,7 @@ export class BinancePay {
     this.#setup = setup;
   }
 
-  /** What the exchange hands out now, a line for each coin and network. */
+  /** The coins that can be withdrawn now, with an entry for each coin and network. */
   async getSupportedTokens() {
     const answer = await this.#ask($coins, { source: SOURCE }, SUPPORTED_NETWORK_PATH);
     return answer.data.coinDetail.flatMap(({ coin, netWorkDetailList }) =>
@@ -84,8 +84,8 @@ export class BinancePay {
   }
 
   /**
-   * Opens the checkout, or rejects. How it ends is heard later, or never: people may leave the exchange's
-   * app without a word, and open another checkout.
+   * Resolves once the checkout is open, and rejects if it can't be opened. `end` may never settle: users may leave the
+   * exchange's app without finishing, and open another checkout.
    */
   async openBinance(withdrawal: Withdrawal): Promise<{ end: Promise<BinancePayStatus> }> {
     const { token, tokenAddress, network, receipient } = withdrawal;
@@ -114,7 +114,7 @@ export class BinancePay {
     const end = new Promise<BinancePayStatus>(resolve => {
       settle = resolve;
     });
-    // Fails where the exchange's library is missing, which must reach the caller.
+    // Throws if the exchange's library is missing. The caller must get this error.
     const leave = CHECKOUT_EVENTS.map(event =>
       checkout.addListener(event, payload => {
         this.#leaveCheckout();
@@ -139,7 +139,7 @@ export class BinancePay {
     return { end };
   }
 
-  /** The body is the very text that was signed. */
+  /** Sends exactly the text that was signed. */
   async #ask<Answer>(schema: z.ZodType<Answer>, request: object, path: string): Promise<Answer> {
     const body = JSON.stringify(request);
     const { signature, nonce = '', timestamp = '' } = await this.#sign(body, '/binance/sign-gen');
@@ -172,7 +172,7 @@ function readOutcome(event: (typeof CHECKOUT_EVENTS)[number], payload: unknown):
   return event === 'paymentCancel' || CANCELLED.test(String(payload)) ? 'cancelled' : 'failed';
 }
 
-/** Bytes that would favour the first characters are left out. */
+/** Skips bytes that would make the first characters of the alphabet more likely. */
 function createNonce(): string {
   const fair = 256 - (256 % NONCE_ALPHABET.length);
   let nonce = '';

@@ -27,7 +27,7 @@ interface ContractSearch {
   contract_addresses: { address: string; chain_name: string }[];
 }
 
-/** What the exchanges sell, and the tokens behind it. */
+/** Coinbase's offers, and the details of tokens by their contracts. */
 export const depositsApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
     getCoinbaseBuyOptions: build.query<CoinbaseBuyOptions, { country: string }>({

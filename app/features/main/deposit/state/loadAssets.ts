@@ -10,12 +10,12 @@ import {
 import { binancePay } from './BinancePay';
 import { depositsApi } from './depositsApi';
 
-/** Gives what a shop sells on some networks. An empty list says that it is out of service. */
+/** Loads what an exchange offers on the given networks. An empty list means that the exchange is out of service. */
 export type LoadAssets = (chains: readonly ChainConfig[]) => Promise<DepositAsset[]>;
 
 const ONCE = { subscribe: false, forceRefetch: true };
 
-/** The exchange's own names for the tokens are those that it understands. */
+/** Keeps Binance's own symbols for the tokens, because its checkout expects them. */
 export const loadBinanceAssets: LoadAssets = async chains => {
   const tokens = await binancePay.getSupportedTokens();
   return findAssets(
@@ -31,7 +31,7 @@ export const loadCoinbaseAssets: LoadAssets = async chains => {
   const { country } = await store.dispatch(getLocation.initiate(undefined, ONCE)).unwrap();
   if (!country) return [];
   const { getCoinbaseBuyOptions } = depositsApi.endpoints;
-  // Other countries' lists lack what their people can have sent.
+  // The US list in all countries: other lists lack assets that users there can still transfer from their account.
   const question = getCoinbaseBuyOptions.initiate({ country: 'US' }, ONCE);
   const { purchase_currencies } = await store.dispatch(question).unwrap();
   return findAssets(
@@ -44,7 +44,7 @@ export const loadCoinbaseAssets: LoadAssets = async chains => {
   );
 };
 
-/** Looks up what the offered contracts are. */
+/** Adds the tokens' names and logos, which the server looks up by contract. */
 async function findAssets(offers: Offer[]): Promise<DepositAsset[]> {
   const contract_addresses = offers
     .filter(({ address }) => address)

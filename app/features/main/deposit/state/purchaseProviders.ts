@@ -24,7 +24,7 @@ const locate = (id: string, ownPage: string) => ({
   pageUrl: BUY_PAGES_URL ? `${BUY_PAGES_URL}/${id}` : ownPage,
 });
 
-/** Those that the wallet knows, in the order in which they are shown. */
+/** All sellers that the wallet supports, in the order in which it lists them. */
 const PROVIDERS = [
   new MoonPayProvider({
     ...locate('moonpay', 'https://buy.moonpay.com'),
@@ -49,10 +49,13 @@ const PROVIDERS = [
   }),
 ];
 
-/** Whom purchases are made through. Nobody, until the server has named some. */
+/** `undefined` until the server has named at least one seller. */
 export let purchaseProvider: PurchaseProvider | undefined;
 
-/** Looks up whom the server allows now, and gives whether it has answered. Without an answer they stay as they were. */
+/**
+ * Fetches which sellers are allowed now. Returns `false` if the server doesn't respond: then the sellers stay as they
+ * were.
+ */
 export async function renewPurchaseProvider(): Promise<boolean> {
   const request = settingsApi.endpoints.getCommon.initiate(undefined, { subscribe: false });
   const { data } = await store.dispatch(request);
@@ -68,7 +71,8 @@ const DEFAULT_FIAT = 'usd';
 const LOCATION_LIMIT_MS = 5000;
 
 /**
- * The currency in which a purchase starts: that of the country, if it is soon known and somebody sells for it now.
+ * The initial currency of a purchase. It is the local one, if the country is found in time and a seller accepts its
+ * currency, and otherwise US dollars.
  */
 export async function findLocalFiat(): Promise<string> {
   await renewPurchaseProvider();

@@ -35,7 +35,7 @@ const SCENES = {
   ON_RAMP: OnRamp,
 };
 
-/** The ways of getting assets into the account. */
+/** The ways to deposit: the account's QR code, exchanges and purchases. */
 export function Deposit() {
   const { params } = useRoute<RouteProp<MainParams, 'Deposit'>>();
   const navigation = useCompositedMainNavigation();
@@ -90,10 +90,10 @@ export function Deposit() {
 }
 
 const MARGIN = 20;
-/** The pages would lie over the lower rim of its touch areas. */
+/** Without `zIndex`, the pages would cover the lower edge of the tabs' touch areas. */
 const ABOVE_PAGES = { marginHorizontal: MARGIN, zIndex: 1 };
 
-/** Where neither exchanges nor purchases reach. */
+/** Whether this is a custom network or a testnet, to which neither exchanges nor sellers deliver. */
 function useIsPlainNetwork(): boolean {
   const isCustomRpcActive = useIsCustomRpcActive();
   const current = useCurrentChainConfig();

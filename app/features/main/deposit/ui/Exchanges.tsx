@@ -21,7 +21,7 @@ const EXCHANGES = [
   { id: 'coinbase', route: 'SelectCoinbaseAssets' },
 ] as const;
 
-/** Deposits out of an account at an exchange. */
+/** Lists the exchanges from which the user can transfer assets. */
 export function Exchanges() {
   const navigation = useCompositedMainNavigation();
   const hasCoinbase = useAppSelector(state => state.app.common.coinbase_pay_enabled);

@@ -7,7 +7,7 @@ import { WayPicture } from './WayPicture';
 
 const label = appLabels.receiveScreen;
 
-/** Purchases with money of the everyday kind. */
+/** Leads to purchases with fiat money. */
 export function OnRamp() {
   const navigation = useCompositedMainNavigation();
   const open = () => {

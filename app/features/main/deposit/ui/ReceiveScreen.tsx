@@ -13,7 +13,7 @@ import { toChecksumAddress } from 'kits/chains';
 
 const label = appLabels.receiveScreen;
 
-/** The address alone, for networks of the user's own and for tests. */
+/** Shows only the account's address, for custom networks and testnets. */
 export function ReceiveScreen() {
   const owner = useOwnerAddress();
   const address = toChecksumAddress(owner);

@@ -5,7 +5,7 @@ import type { ComponentType } from 'react';
 
 const SIZE = WINDOW_WIDTH / 2;
 
-/** Stands above the words on a way to deposit. */
+/** The icon above the description of a way to deposit. */
 export const WayPicture = ({ icon: Icon }: { icon: ComponentType<IconProps> }) => (
   <View
     width={SIZE}

@@ -22,7 +22,7 @@ interface BuyQuoteInputProps {
   areLimitsLoading: boolean;
 }
 
-/** How much is paid, what comes of it, and between which limits. */
+/** Shows the amount to pay, the tokens that the user gets for it, and the limits. */
 export function BuyQuoteInput({
   amount,
   fiat: { fiat, precision },

@@ -23,7 +23,7 @@ import { useSellers } from './useSellers';
 
 const label = appLabels.buyToken;
 
-/** Buys a token with everyday money, on the page of whoever sells it. */
+/** Asks for the amount and the seller of a purchase. The user pays on the seller's page. */
 export function BuyToken() {
   const { params } = useRoute<RouteProp<MainParams, 'BuyToken'>>();
   const { currency = 'usd', tokenSymbol = 'KEL', chainId = ChainId.KESTREL } = params;
@@ -43,7 +43,7 @@ export function BuyToken() {
     amount: Number(amount),
     chainId,
   });
-  // The limits bring the first amount.
+  // The first amount is the minimum, so it is known only once the limits have loaded.
   const isLoading = quotes.isLoading || areLimitsLoading;
   const quote = selected?.quote;
   const isSold = limits?.maxPurchaseAmount !== 0 && isWorthIt(quote?.cryptoReceive);
@@ -59,7 +59,7 @@ export function BuyToken() {
           Number(amount),
           account.address,
           'dark',
-          // Who signs in by e-mail needn't type it there.
+          // Fills in the e-mail address of users who sign in by e-mail.
           findMpcWallet(account.walletId)?.getState().auth.email || undefined,
           chainId,
         );
@@ -116,5 +116,5 @@ export function BuyToken() {
   );
 }
 
-/** What would be shown as 0 isn't sold. */
+/** Smaller amounts would be shown as 0. */
 const isWorthIt = (received = 0): boolean => received >= 0.0005;

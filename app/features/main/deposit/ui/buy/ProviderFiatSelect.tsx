@@ -22,7 +22,7 @@ interface ProviderFiatSelectProps {
   tokenSymbol: string;
 }
 
-/** Who sells, and for which currency. */
+/** Shows the selected seller and currency, and lets the user change both. */
 export function ProviderFiatSelect({
   sellers,
   selected,

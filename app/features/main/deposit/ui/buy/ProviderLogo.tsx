@@ -7,7 +7,7 @@ const LOOKS = new Map([
   ['transak', { initial: 'T', color: '#1461DB' }],
 ]);
 
-/** A seller's sign: its initial on its colour. Nothing for one that the wallet doesn't know. */
+/** The seller's initial on its colour. Renders nothing for an unknown seller. */
 export function ProviderLogo({ id, size }: { id: string; size: number }) {
   const look = LOOKS.get(id);
   if (!look) return null;

@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 const RETRY_MS = 3000;
 
 /**
- * Asks whenever the question is another one, and again after a failure. Nothing is known until the
- * question's own answer is there.
+ * Calls `ask` whenever `question` changes, and again three seconds after a failure. `answer` is `undefined` until the
+ * response to the current question arrives.
  */
 export function useAnswer<Question, Answer>(
   question: Question,

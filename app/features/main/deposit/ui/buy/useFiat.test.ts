@@ -5,7 +5,7 @@ import { useFiat } from './useFiat';
 
 const sandbox = provideSandbox();
 
-// The first: the sellers are remembered.
+// Must run first: once the sellers have loaded, they are kept for the other tests.
 test('goes on asking a silent server who sells', async () => {
   const log = jest.spyOn(Log, 'error').mockImplementation(() => undefined);
   await sandbox.addFault('/manager/wallet-manager/v2/public/common', { status: 500 });

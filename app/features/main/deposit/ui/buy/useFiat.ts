@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { purchaseProvider, renewPurchaseProvider } from '../../state/purchaseProviders';
 import { useAnswer } from './useAnswer';
 
-/** Until somebody has said who sells for what. */
+/** Used until the currencies of the sellers have loaded. */
 const DOLLARS: SupportedFiat = {
   fiat: { code: 'usd', name: 'US Dollar', icon: '', precision: 2 },
   precision: 2,
@@ -15,7 +15,7 @@ const findFiat = (code: string): SupportedFiat => {
   return fiats?.get(code.toLowerCase()) ?? fiats?.get('usd') ?? DOLLARS;
 };
 
-/** The currency that is paid with, at first the one that the screen was opened for. */
+/** The currency to pay with. It starts with `code`, or with US dollars if the sellers don't list that currency. */
 export function useFiat(code: string) {
   const [chosen, setFiat] = useState(() =>
     purchaseProvider?.supportedFiat.size ? findFiat(code) : undefined,
@@ -26,7 +26,7 @@ export function useFiat(code: string) {
 }
 
 async function askForFiat(code: string): Promise<SupportedFiat> {
-  // The list of tokens has looked the sellers up. Whoever comes another way does it here.
+  // The token list has loaded the sellers already. If the screen was opened from elsewhere, they are loaded here.
   if (!purchaseProvider?.supportedFiat.size) {
     const isAnswered = await renewPurchaseProvider();
     if (!isAnswered && !purchaseProvider) throw new Error('Nobody says who sells');

@@ -2,7 +2,7 @@ import { appendToAmount } from 'app/design-system/keypad/editAmount';
 import type { PurchaseLimits, SupportedFiat } from 'kits/onramp';
 import { useState } from 'react';
 
-/** The amount of money. In each currency it starts with the least that can be paid, which the first key replaces. */
+/** The amount to pay. In each currency it starts with the minimum, which the first key replaces. */
 export function useMoneyAmount(fiat: SupportedFiat, limits: PurchaseLimits | undefined) {
   const [typed, setTyped] = useState<{ fiat: SupportedFiat; text: string }>();
   const least = Math.max(limits?.minPurchaseAmount ?? 0, 0);

@@ -10,7 +10,7 @@ interface Question {
   chainId: number;
 }
 
-/** How much can be paid for a token of a chain in a currency. */
+/** The smallest and the largest amount of money that can be paid for the token. */
 export function usePurchaseLimits({ fiat, tokenSymbol, chainId }: Question) {
   const question = useMemo(() => ({ fiat, tokenSymbol, chainId }), [fiat, tokenSymbol, chainId]);
   const { answer: limits, isLoading } = useAnswer(question, findLimits, 'getExchangeRange');

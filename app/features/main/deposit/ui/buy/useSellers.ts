@@ -8,13 +8,13 @@ interface Purchase {
   fiat: SupportedFiat;
   tokenSymbol: string;
   amount: number;
-  /** Where the token is wanted. */
+  /** The chain on which the user wants the token. */
   chainId: number;
 }
 
 const NO_SELLERS: ProviderQuote[] = [];
 
-/** Who sells this, and the one that is chosen: whoever gives the most, until the user picks another. */
+/** The sellers and their offers. The best offer is selected until the user picks another. */
 export function useSellers({ fiat, tokenSymbol, amount, chainId }: Purchase) {
   const purchase = useMemo(
     () => ({ fiat, tokenSymbol, amount, chainId }),
@@ -33,7 +33,7 @@ export function useSellers({ fiat, tokenSymbol, amount, chainId }: Purchase) {
 }
 
 async function findSellers({ fiat, tokenSymbol, amount, chainId }: Purchase) {
-  // Nobody delivers anywhere else.
+  // All sellers deliver only on the Kestrel chain.
   if (chainId !== ChainId.KESTREL || fiat.supportedProvider.length === 0) return undefined;
   return purchaseProvider?.getBestProvider(fiat.fiat.code, tokenSymbol, amount, chainId);
 }

@@ -5,7 +5,7 @@ import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { device } from 'app/platform/device';
 import type { ReactNode } from 'react';
 
-/** The frame of the lists in which something to deposit is chosen. */
+/** The layout of the screens that list assets to deposit. */
 export function PickerScreen({ children }: { children: ReactNode }) {
   const navigation = useCompositedMainNavigation();
   return (

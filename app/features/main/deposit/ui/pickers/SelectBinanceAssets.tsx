@@ -19,7 +19,7 @@ const TOASTS = {
   failed: { content: label.failed, intent: 'warning' },
 } as const satisfies Record<BinancePayStatus, object>;
 
-/** Chooses what is brought here from an account at Binance. */
+/** Lets the user choose what to withdraw from an account at Binance. */
 export function SelectBinanceAssets() {
   const navigation = useCompositedMainNavigation();
   const runBehindOverlay = useBehindOverlay();
@@ -35,7 +35,7 @@ export function SelectBinanceAssets() {
         receipient,
       });
       void end.then(status => {
-        // Whoever has gone on meanwhile is left there.
+        // If the user has opened another screen meanwhile, that screen stays.
         if (navigation.isFocused()) navigation.popTo('Home', { screen: 'Portfolio' });
         requestInteractions(() => Toast.arise(TOASTS[status]));
       });

@@ -14,7 +14,7 @@ const PAGE_URL = BUY_PAGES_URL
   ? `${BUY_PAGES_URL}/coinbase`
   : 'https://pay.coinbase.com/buy/select-asset';
 
-/** Chooses what is bought at Coinbase, or brought here from an account there. */
+/** Lets the user choose what to buy at Coinbase, or to transfer from an account there. */
 export function SelectCoinbaseAssets() {
   const assets = useShopAssets(loadCoinbaseAssets, appLabels.depositAssets.coinbase);
   const address = useOwnerAddress();

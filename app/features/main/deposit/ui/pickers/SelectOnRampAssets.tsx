@@ -12,7 +12,7 @@ import { SimpleAssetsList } from './SimpleAssetsList';
 
 const NO_TOKENS: FungibleToken[] = [];
 
-/** Chooses what is bought with money. */
+/** Lets the user choose a token to buy with fiat money. */
 export function SelectOnRampAssets() {
   const navigation = useCompositedMainNavigation();
   const runBehindOverlay = useBehindOverlay();
@@ -22,7 +22,7 @@ export function SelectOnRampAssets() {
     runBehindOverlay(async () => {
       const currency = await findLocalFiat();
       if (!navigation.isFocused()) return;
-      // In place of this list: whoever wants another token opens it again.
+      // Replaces this list. The back button of "BuyToken" opens the list again.
       navigation.replace('BuyToken', { currency, tokenSymbol: symbol, chainId });
     }),
   );

@@ -13,12 +13,12 @@ import type { DepositAsset } from '../../rules/depositAssets';
 const LEAST_SPACE_BELOW = 32;
 
 interface SimpleAssetsListProps {
-  /** Undefined while it is being loaded. */
+  /** `undefined` while it loads. */
   data: DepositAsset[] | undefined;
   onItemPress: (asset: DepositAsset) => void;
 }
 
-/** What can be brought in, and a search in it. */
+/** A searchable list of assets to deposit. */
 export function SimpleAssetsList({ data, onItemPress }: SimpleAssetsListProps) {
   const { bottom } = useSafeAreaInsets();
   const [search, setSearch] = useState('');

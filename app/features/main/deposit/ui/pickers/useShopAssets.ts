@@ -10,8 +10,8 @@ import type { LoadAssets } from '../../state/loadAssets';
 const label = appLabels.depositAssets;
 
 /**
- * What a shop sells on the active networks; undefined while it is being loaded. When that is nothing, the
- * user may try again.
+ * What an exchange offers on the active networks. `undefined` while it loads. If there is no offer, an alert lets the
+ * user try again.
  */
 export function useShopAssets(load: LoadAssets, outOfService: { title: string; message: string }) {
   const navigation = useCompositedMainNavigation();
@@ -33,7 +33,7 @@ export function useShopAssets(load: LoadAssets, outOfService: { title: string; m
     }),
   );
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt asks anew.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `attempt` starts another request.
   useEffect(() => {
     let isOvertaken = false;
     setAssets(undefined);

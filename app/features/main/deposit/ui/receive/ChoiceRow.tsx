@@ -6,7 +6,7 @@ export const ITEM_HEIGHT = 56;
 
 interface ChoiceRowProps {
   title: string;
-  /** What tells it from others of the same title. */
+  /** Distinguishes rows with the same title, such as a contract's address. */
   detail?: string;
   onPress: () => void;
   /** The picture before the title. */

@@ -7,7 +7,7 @@ import { useEffect, useState } from 'react';
 
 const DONE_FOR_MS = 2000;
 
-/** Copies a text, and shows for a moment that it has. */
+/** Copies the text, and then shows a check mark for a moment. */
 export function CopyButton({ text }: { text: string }) {
   const [isDone, setDone] = useState(false);
   useEffect(() => {

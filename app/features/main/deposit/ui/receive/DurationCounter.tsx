@@ -12,7 +12,7 @@ type DurationCounterProps = Omit<TextNumberProps, 'children'> & {
   onFinished: () => void;
 };
 
-/** Counts down to a moment. It looks at the clock each time: a phone that sleeps stops all timers. */
+/** Counts down to `end`. Each tick reads the clock, because timers stop while a phone sleeps. */
 export function DurationCounter({ end, prefix, onFinished, ...props }: DurationCounterProps) {
   const [now, setNow] = useState(Date.now);
   const finish = useLatestHandler(onFinished);

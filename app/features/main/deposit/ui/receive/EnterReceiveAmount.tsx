@@ -14,7 +14,7 @@ import { setAmount, setExpiry } from 'app/transactions/receiveSlice';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 import { useState } from 'react';
 
-/** The last step of a payment request: how much. */
+/** The last step of a payment request: the amount. */
 export function EnterReceiveAmount() {
   const asset = useAppSelector(state => state.receive.transmission);
   return asset && <AmountForm asset={asset} />;
@@ -61,7 +61,7 @@ function AmountForm({ asset }: { asset: Transmission }) {
   );
 }
 
-/** A request states its amount in the token's smallest unit. */
+/** Whether the amount is positive in the token's smallest unit, which the request uses. */
 function isAmountOf(amount: string, { decimals }: Transmission): boolean {
   try {
     return Number(toRawAmount(amount, decimals)) > 0;

@@ -5,7 +5,7 @@ import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import { MyQRCodeView } from './MyQRCodeView';
 import { useRequestEnd } from './useRequestEnd';
 
-/** The user's code alone, to be held under somebody's camera. */
+/** Shows only the account's QR code, for others to scan. */
 export function MyQRCode() {
   const navigation = useCompositedMainNavigation();
   useRequestEnd();

@@ -28,7 +28,7 @@ const label = appLabels.myQr;
 const LARGEST_CODE = 320;
 const ACTION_NAME = { color: 'text-subdued' } as const;
 
-/** The code by which others pay the current account, for a certain amount if the user likes. */
+/** The QR code for payments to the current account. It can request a certain amount. */
 export function MyQRCodeView(props: ViewProps) {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
@@ -44,7 +44,7 @@ export function MyQRCodeView(props: ViewProps) {
   return (
     <View alignItems="center" gap="16" px="20" {...props}>
       <View>
-        {/* Pictures of it have a white ground, since they can't be transparent. */}
+        {/* Saved as a JPEG, which has no transparency: the background becomes white. */}
         <View ref={area} collapsable={false}>
           {text === undefined ? (
             <View width={size} height={size} justifyContent="center">
@@ -103,7 +103,7 @@ export function MyQRCodeView(props: ViewProps) {
   );
 }
 
-/** Lies over the code, and isn't part of its picture. */
+/** Covers the code on the screen, but isn't part of the saved image. */
 const ExpiredOverlay = ({ onRenew }: { onRenew: () => void }) => (
   <View
     position="absolute"

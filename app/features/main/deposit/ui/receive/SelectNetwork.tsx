@@ -10,7 +10,7 @@ import { reset, setChainId } from 'app/transactions/receiveSlice';
 import { FlatList } from 'react-native';
 import { ChoiceRow } from './ChoiceRow';
 
-/** The first step of a payment request: on which network. */
+/** The first step of a payment request: the network. */
 export function SelectNetwork() {
   const { flow } = useRoute<RouteProp<MainParams, 'SelectNetwork'>>().params;
   const navigation = useCompositedMainNavigation();

@@ -30,7 +30,7 @@ import { ChoiceRow, ITEM_HEIGHT } from './ChoiceRow';
 const label = appLabels.receiveToken;
 const SEARCH_DELAY_MS = 300;
 
-/** The second step of a payment request: which coin or token. */
+/** The second step of a payment request: the coin or token. */
 export function SelectReceiveToken() {
   const [text, setText] = useState('');
   const sought = useDebounce(trimMarks(text), { wait: SEARCH_DELAY_MS });
@@ -93,10 +93,10 @@ export function SelectReceiveToken() {
   );
 }
 
-/** The chain's tokens, or those that fit a text or have an address. */
+/** The chain's tokens, or those that match a search text or an address. */
 function useTokens(sought: string) {
   const chosenId = useAppSelector(state => state.receive.chainId);
-  // No server hears of a network that only its user knows.
+  // The server must not get the ID of a chain that only the user has added.
   const chainId = useIsKnownChain(chosenId ?? 0) ? chosenId : undefined;
   const isAddressSought = isAddress(sought);
   const all = useGetTokenListQuery(chainId ? { chainId } : skipToken);
@@ -108,7 +108,7 @@ function useTokens(sought: string) {
   );
   const asked = !sought ? all : isAddressSought ? byAddress : byPattern;
   return {
-    // `data` would still be the answer to the text before this one.
+    // `data` would still belong to the previous search.
     tokens: [asked.currentData ?? []].flat(),
     isLoading: asked.isFetching && asked.currentData === undefined,
     isError: asked.isError,

@@ -22,7 +22,7 @@ interface RequestCardProps {
   onExpire: () => void;
 }
 
-/** What the code asks for, and how long it holds. */
+/** Shows the requested amount, and when the request expires. */
 export function RequestCard({ request, isExpired, onExpire }: RequestCardProps) {
   const { asset, amount, chainId, expiry } = request;
   const dispatch = useAppDispatch();
@@ -32,7 +32,7 @@ export function RequestCard({ request, isExpired, onExpire }: RequestCardProps) 
       <View flex={1} gap="4">
         <View flexDirection="row" alignItems="center" gap="8">
           <TokenBadge source={asset.logoUrl} size={20} />
-          {/* To the last digit, as the code says it. */}
+          {/* With all decimals: it must match the amount in the code. */}
           <PrettyAmount
             nonExponential
             suffix={asset.symbol}
@@ -74,7 +74,7 @@ export function RequestCard({ request, isExpired, onExpire }: RequestCardProps) 
 const HEAD = 7;
 const TAIL = 6;
 
-/** Who is paid. */
+/** The account that gets the payment. */
 export function AddressCard({ address }: { address: string }) {
   const account = useCurrentAccount();
   return (

@@ -11,7 +11,7 @@ import type { HostInstance } from 'react-native';
 
 const label = appLabels.myQr;
 
-/** Makes pictures of what a view shows, to keep or to hand on. */
+/** Saves or shares an image of the view. */
 export function useQrPicture(view: RefObject<HostInstance | null>) {
   const name = useOwnerAddress();
   const runAlone = useOneAtATime();
@@ -30,7 +30,7 @@ export function useQrPicture(view: RefObject<HostInstance | null>) {
       run('onPressSave', async shown => {
         if ((await pictures.save(shown, name)) === 'denied') return askForPhotos();
         Toast.arise({ content: label.saved, intent: 'success' });
-        // A quick picture is there before the second tap of two.
+        // Saving may end before the second tap of a double tap, which would save another image.
         await sleepAsync(DOUBLE_TAP_MS);
       }),
     share: () =>

@@ -17,8 +17,8 @@ export interface ReceiveRequest {
 }
 
 /**
- * The current account's address, what it asks for, and the text of the code that says so. Whoever reads the code pays
- * what it says: so there is none when the token itself counts in other decimals.
+ * The current account's address, its payment request, and the text of the QR code. There is no text if the token's
+ * contract has other decimals than the token list: payers would send a wrong amount.
  */
 export function useReceiveCode() {
   const owner = useOwnerAddress();
@@ -38,7 +38,7 @@ export function useReceiveCode() {
   }, [owner, chainId, asset, amount, expiry, isWrong]);
 }
 
-/** Whether the token denies the decimals that its list tells. While it says nothing, the list counts. */
+/** Whether the token's contract returns other decimals than the token list. Until it responds, the list counts. */
 function useHasOtherDecimals(asset: Transmission | undefined): boolean {
   const tokens = asset && !asset.isNative ? [asset] : [];
   const answers = useTokenAnswers(

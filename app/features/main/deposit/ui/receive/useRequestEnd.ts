@@ -3,7 +3,7 @@ import { useAppDispatch } from 'app/core/store/hooks';
 import { reset } from 'app/transactions/receiveSlice';
 import { useEffect } from 'react';
 
-/** A request doesn't outlive the screen that shows it; one that only covers it changes nothing. */
+/** Deletes the payment request when its screen closes, but not when another screen covers it. */
 export function useRequestEnd(): void {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
