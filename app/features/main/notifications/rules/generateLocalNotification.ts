@@ -4,14 +4,14 @@ import type { PushMessage } from 'app/platform/push/types';
 
 export const ANDROID_CHANNEL_ID = 'kestrel-wallet-default';
 
-/** The one channel of everything that the wallet shows. */
+/** The only Android channel: all notifications use it. */
 export const androidChannel: NotificationChannel = {
   id: ANDROID_CHANNEL_ID,
   name: appLabels.notifications.channel,
   hasBadge: false,
 };
 
-/** What to show of a message that arrives while the app is open: nothing, if it only carries data. */
+/** Converts a push message that arrives while the app is open. `undefined` if the message only carries data. */
 export function generateLocalNotification(message: PushMessage): LocalNotification | undefined {
   if (!message.notification) return undefined;
   const { title, body } = message.notification;

@@ -1,4 +1,6 @@
-/** What the pages hold. One repeats the end of the one before when something new came in between. */
+/**
+ * Joins the pages without duplicates. If news arrives between two requests, a page repeats the end of the previous one.
+ */
 export function listNews<Item extends { id: string }>(
   pages: readonly { items: readonly Item[] }[],
 ): Item[] {

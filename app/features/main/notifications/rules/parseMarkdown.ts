@@ -10,12 +10,12 @@ export interface MarkdownNode {
   children: MarkdownNode[];
 }
 
-// Markup in a text stays text. Links to scripts and files are none.
+// HTML tags stay text. The parser ignores links to scripts and files.
 const markdown = new MarkdownIt({ html: false, linkify: false });
 
 export const parseMarkdown = (text: string): MarkdownNode[] => nest(markdown.parse(text, {}));
 
-/** The parser gives the beginnings and ends of elements in a row. */
+/** The parser returns a flat list, with separate tokens for the start and the end of an element. */
 function nest(tokens: readonly Token[]): MarkdownNode[] {
   const root: MarkdownNode[] = [];
   const open = [root];
@@ -37,7 +37,7 @@ function nest(tokens: readonly Token[]): MarkdownNode[] {
   return root;
 }
 
-/** The body of a notification; a text that isn't encoded is shown as it came. */
+/** Decodes the body of a notification. A text that can't be decoded is returned unchanged, as plain text. */
 export function decodeContent(content: string): { text: string; isMarkdown: boolean } {
   try {
     const text = decodeURIComponent(content);

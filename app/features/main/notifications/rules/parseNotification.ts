@@ -10,17 +10,17 @@ export const NotificationType = {
 
 export type NotificationType = (typeof NotificationType)[keyof typeof NotificationType];
 
-/** What a notification is about, and so where a press on it leads. */
+/** The content of a notification, which decides what a press on it opens. */
 export interface ParsedNotification {
-  /** The message's or the shown notification's own. */
+  /** The ID of the push message, or of the notification that is shown. */
   id?: string;
   type: NotificationType;
   address?: string;
   /** The landing page. */
   url?: string;
-  /** Names the notification in the notification centre. */
+  /** The ID in the notification centre. */
   announcementId?: string;
-  /** Seconds since the epoch; not a number when the message held something else. */
+  /** Seconds since the epoch. `NaN` if the message has an invalid time. */
   publishTime?: number;
 }
 

@@ -24,13 +24,13 @@ interface PushToken {
 }
 
 interface AddressStatus {
-  /** The device's. */
+  /** The device's ID. */
   id: string;
   addresses: string[];
   status: string;
 }
 
-/** What the server knows of this device, to send it push messages. Nobody reads the answers. */
+/** Registers this device at the server, so that it gets push messages. The responses aren't used. */
 export const devicesApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
     registerDevice: build.mutation<unknown, DeviceRegistration>({
@@ -53,7 +53,7 @@ export const devicesApi = walletManagerApi.injectEndpoints({
         method: 'PUT',
         body: { addresses },
       }),
-      // From now on the server sends messages about these, unless they were turned off.
+      // The server turns messages on for new addresses, which changes the preferences.
       invalidatesTags: ['NotificationPreferences'],
     }),
     /** Makes the server forget the device. */

@@ -46,7 +46,7 @@ function trackOpenNotiEvent(notification: ParsedNotification): void {
   }
 }
 
-/** What analytics are told of a pressed notification. Throws on a time of publication that is none. */
+/** The properties of a pressed notification for analytics. Throws if its time of publication is invalid. */
 function toOpenedProperties(notification: ParsedNotification) {
   const { id, type, url = '', announcementId, publishTime } = notification;
   return {

@@ -29,7 +29,7 @@ const own = toAccount(OWN, WalletType.PRIVATE_KEY);
 const sandbox = provideSandbox();
 
 beforeAll(async () => {
-  // Its session would go on after the tests.
+  // Otherwise, the tracking session would go on after the tests.
   trackingManager.enableTrack = false;
   await walletModule.unlock('123456');
   await walletModule.addPrivateKeyWallet(KEY);
@@ -48,12 +48,12 @@ async function openUnlocked() {
   return store;
 }
 
-/** What the server is told while something runs, and after it until it has heard so much. */
+/** The requests that the server gets during `run`, and after it until there are at least `least`. */
 async function listen(run: () => Promise<unknown>, least = 0) {
   const mark = await sandbox.mark();
   await run();
   while ((await sandbox.requestsSince(mark)).length < least);
-  // One too many would come right after.
+  // An unexpected further request would arrive right after.
   await new Promise(resolve => setTimeout(resolve, 200));
   return (await sandbox.requestsSince(mark)).map(({ method, url, body }) => [
     `${method} ${url.replace(PATH, '')}`,
@@ -95,7 +95,7 @@ test('the first unlock registers the device and follows the news, later ones onl
   ]);
   expect(subscribe).toHaveBeenCalledTimes(1);
 
-  // The request isn't waited for.
+  // `resetDevice` doesn't wait for this request.
   const reset = await listen(() => store.dispatch(resetDevice()).unwrap(), 1);
   expect(reset).toEqual([[`PUT /${id}/reset`, undefined]]);
   expect(simulatedPush.topics).toEqual(new Set());

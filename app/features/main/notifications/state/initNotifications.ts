@@ -18,22 +18,22 @@ import { toServedAddresses } from './servedDevice';
 
 const { registerDevice, updatePushToken, registerDeviceAddresses } = devicesApi.endpoints;
 const UNTRACKED = { track: false };
-/** The news topic doesn't wait longer for the server. */
+/** After this time, the subscription to news no longer waits for the server. */
 const SERVER_MS = 5_000;
 
 /**
- * Starts listening to what the server sends, at every unlock, and makes the device known to it. The
- * server's answers are not looked at: the next unlock registers again.
+ * Runs at every unlock: starts to handle push messages, and registers the device at the server. Failed requests are
+ * ignored, because the next unlock sends them again.
  */
 export const initNotifications = typedCreateAsyncThunk(
   'notification/initiate',
   async (_: undefined, { dispatch, getState, rejectWithValue }) => {
     try {
       if (device.isAndroid) await prepareAndroidChannel();
-      // Locked again meanwhile: the next unlock starts the listening and follows the notification.
+      // If the app was locked again meanwhile, the next unlock does this.
       if (getState().app.isUnlocked) {
         dispatch(startNotificationsHandler());
-        // Who has pressed a message waits for nothing but the unlock.
+        // Before all other work: the user has pressed this notification and waits for its screen.
         await followLaunchNotification();
       }
       await whenIdle();

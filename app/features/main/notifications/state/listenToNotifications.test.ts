@@ -23,7 +23,7 @@ const showTitles = () => simulatedTray.shown.map(({ title }) => title);
 
 let store: Awaited<ReturnType<typeof openTestStore>>['store'];
 
-// Its session would go on after the tests.
+// Otherwise, the tracking session would go on after the tests.
 beforeAll(() => {
   trackingManager.enableTrack = false;
 });
@@ -132,7 +132,7 @@ test('between a stop and the next start nothing is shown, and what is pressed wa
   simulatedPush.open({ data: { address: ADDRESS } });
   await settle();
   expect(open).not.toHaveBeenCalled();
-  // The newest start counts: two would show everything twice.
+  // The second start replaces the first. Two listeners would show each message twice.
   store.dispatch(startNotificationsHandler());
   store.dispatch(startNotificationsHandler());
   await settle();

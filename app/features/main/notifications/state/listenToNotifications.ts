@@ -25,12 +25,14 @@ const openChannel = () =>
     };
   }, buffers.expanding());
 
-/** What was pressed last while the wallet was locked. */
+/** The notification that was pressed last while the wallet was locked. */
 export interface MissedPress {
   event?: NotificationEvent;
 }
 
-/** Keeps what is pressed until somebody listens again, and shows nothing, until it is cancelled. */
+/**
+ * Stores the last pressed notification for `listenToNotifications`, and shows no messages. Runs until it is cancelled.
+ */
 export function* rememberPress(missed: MissedPress) {
   const events: ReturnType<typeof openChannel> = yield call(openChannel);
   try {
@@ -43,7 +45,7 @@ export function* rememberPress(missed: MissedPress) {
   }
 }
 
-/** Takes one event after the other, in the order of their arrival, until it is cancelled. */
+/** Handles one event at a time, in the order of arrival. Runs until it is cancelled. */
 export function* listenToNotifications(missed: MissedPress) {
   const events: ReturnType<typeof openChannel> = yield call(openChannel);
   try {

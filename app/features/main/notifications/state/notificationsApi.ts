@@ -3,7 +3,7 @@ import { path } from 'app/core/api/path';
 import { DEFAULT_PAGE_SIZE, walletManagerApi } from 'app/core/api/walletManagerApi';
 import { z } from 'zod';
 
-/** The last second that a date can name. */
+/** The latest time that a `Date` can hold, in seconds. */
 const LAST_SECOND = 8.64e12;
 
 const $news = z.object({
@@ -47,7 +47,7 @@ const $details = $news
 
 export type NotificationDetails = z.output<typeof $details>;
 
-/** How many items the server holds on all pages, and where this page is. */
+/** `total` counts the items of all pages. */
 const $paging = z.object({
   total: z.number(),
   page: z.number(),

@@ -15,10 +15,10 @@ import { call, debounce, takeEvery, takeLatest } from 'redux-saga/effects';
 import { listenToNotifications, type MissedPress, rememberPress } from './listenToNotifications';
 import { startNotificationsHandler, stopNotificationsHandler } from './notificationsSlice';
 
-/** The screen of a new account stands before the server hears of it. */
+/** Leaves time to show the screen of a new account before the server gets its address. */
 const ACCOUNTS_SETTLE_MS = 1000;
 
-// `accountsForgotten` isn't enough: an account whose wallet goes may still be watched.
+// `accountsForgotten` isn't enough: it isn't sent if another wallet still watches the account of a removed one.
 const changesAccounts = isAnyOf(
   seedWalletAdded,
   privateKeyAdded,
@@ -28,7 +28,7 @@ const changesAccounts = isAnyOf(
   removeWallet,
 );
 
-/** What follows a start or a stop. Either ends what the last one has begun. */
+/** Handles a start or a stop. `takeLatest` cancels the handler of the previous one. */
 function createListener(missed: MissedPress) {
   return function* ({ type }: { type: string }) {
     const isStopped = type === stopNotificationsHandler.type;
@@ -41,14 +41,16 @@ function createListener(missed: MissedPress) {
   };
 }
 
-/** Listens between a start and the next stop, of which either ends the listening that goes on. */
+/**
+ * Handles push messages from a start until the next stop. Updates the server when accounts change or the app is reset.
+ */
 export function* notificationsSaga() {
   yield takeLatest([startNotificationsHandler, stopNotificationsHandler], createListener({}));
   yield debounce(ACCOUNTS_SETTLE_MS, changesAccounts, tellServer, 'updateNotificationForAddresses');
   yield takeEvery(walletReset, tellServer, 'resetDevice');
 }
 
-/** The code that asks servers isn't part of the first screen. */
+/** Imports the code on demand, because the first screen doesn't need it. */
 async function tellServer(change: 'updateNotificationForAddresses' | 'resetDevice'): Promise<void> {
   try {
     const changes = await import('./servedDevice');

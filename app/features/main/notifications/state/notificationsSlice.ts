@@ -1,9 +1,9 @@
 import { createAction, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-/** What an install may follow at the push service. */
+/** The topic for the company's news at the push service. */
 export const NEWS_TOPIC = 'brindleNews';
 
-/** From here on the app shows push messages and follows presses, until it is locked. */
+/** Makes the app show push messages and handle presses, until it is locked. */
 export const startNotificationsHandler = createAction('notifications/start');
 export const stopNotificationsHandler = createAction('notifications/stop');
 
@@ -11,7 +11,7 @@ const notificationsSlice = createSlice({
   name: 'notifications',
   initialState: {
     subscribedTopics: [] as string[],
-    /** The server knows this device. */
+    /** Whether this install has registered at the server before. */
     registered: false,
   },
   reducers: {

@@ -25,7 +25,7 @@ interface PreferencesUpdate
   device_id: string;
 }
 
-/** What each account wants to hear of. */
+/** The user's choice of push messages, stored on the server. */
 export const preferencesApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
     getNotificationPreferences: build.query<NotificationPreferencesRecord, PreferencesQuery>({
@@ -37,8 +37,8 @@ export const preferencesApi = walletManagerApi.injectEndpoints({
     updateNotificationPreferences: build.mutation<unknown, PreferencesUpdate>({
       query: body => ({ url: '/wallet-manager/v2/private/preferences', method: 'PUT', body }),
       invalidatesTags: ['NotificationPreferences'],
-      // Screens show the change at once, and take it back when the server refuses it. All of them do: one that
-      // still held the old list would send it along with its next change.
+      // Screens show the change at once, and undo it if the server refuses it. All cached lists must change: a screen
+      // with an old list would send that list with its next change.
       async onQueryStarted({ device_id: _, ...changes }, { dispatch, getState, queryFulfilled }) {
         const shown = preferencesApi.util.selectInvalidatedBy(getState(), [
           'NotificationPreferences',

@@ -6,13 +6,13 @@ import { canSign, type WalletType } from 'kits/wallet/WalletType';
 import { devicesApi } from './devicesApi';
 import { removeSubscribedTopic, setRegistered } from './notificationsSlice';
 
-/** The addresses that the device gets messages about: all but those it only watches, each once. */
+/** The addresses for which the device gets messages: without watch-only ones, and without duplicates. */
 export function toServedAddresses(accounts: { address: string; type: WalletType }[]): string[] {
   const served = accounts.filter(({ type }) => canSign(type));
   return [...new Set(served.map(({ address }) => address))];
 }
 
-/** Tells the server the accounts that there are now. Never rejects: the next unlock tells them again. */
+/** Sends the current addresses to the server. Never rejects, because the next unlock sends them again. */
 export const updateNotificationForAddresses = typedCreateAsyncThunk(
   'notification/enableAddress',
   async (_: undefined, { dispatch, getState }) => {

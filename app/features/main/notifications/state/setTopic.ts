@@ -2,13 +2,16 @@ import { push } from 'app/platform/push';
 import type { AppDispatch } from 'app/shell/store/store';
 import { addSubscribedTopic, removeSubscribedTopic } from './notificationsSlice';
 
-/** Follows a topic at the push service, or leaves it. Says whether that has worked: else nothing has changed. */
+/**
+ * Subscribes to a topic of the push service, or unsubscribes from it. Returns `false` if that fails: then nothing has
+ * changed.
+ */
 export const setTopic =
   (topic: string, isFollowed: boolean) =>
   async (dispatch: AppDispatch): Promise<boolean> => {
     const change = (isOn: boolean) =>
       dispatch((isOn ? addSubscribedTopic : removeSubscribedTopic)(topic));
-    // The switch moves at once.
+    // Before the request, so that the switch moves at once.
     change(isFollowed);
     try {
       await (isFollowed ? push.subscribeToTopic(topic) : push.unsubscribeFromTopic(topic));

@@ -17,7 +17,7 @@ const account = {
   nickname: '',
 } as const;
 
-// Its code comes with the first unlock, which here could take longer than the test waits.
+// Imported in advance: the hook imports it at the first unlock, which could take longer than the test waits.
 beforeAll(() => import('../state/initNotifications'));
 
 test('messages are shown while the wallet is unlocked and on the screen', async () => {
@@ -30,7 +30,7 @@ test('messages are shown while the wallet is unlocked and on the screen', async 
       await new Promise(resolve => setTimeout(resolve, 300));
     });
   const follow = jest.spyOn(notifications, 'getInitialNotification');
-  /** Returns once the messages are let in. */
+  /** Resolves once messages are handled. */
   const unlock = async () => {
     const before = follow.mock.calls.length;
     await change(() => store.dispatch(setIsUnlocked(true)));

@@ -2,7 +2,7 @@ import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { useEffect } from 'react';
 import { stopNotificationsHandler } from '../state/notificationsSlice';
 
-/** Lets push messages in while the wallet is unlocked and the component that calls it is shown. */
+/** Handles push messages while the wallet is unlocked and the calling component is mounted. */
 export function usePushMessages(): void {
   const dispatch = useAppDispatch();
   const isUnlocked = useAppSelector(({ app }) => app.isUnlocked);

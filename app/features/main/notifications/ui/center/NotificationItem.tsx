@@ -9,7 +9,7 @@ export const ITEM_HEIGHT = 112;
 
 interface NotificationItemProps {
   news: News;
-  /** Its place in its day. */
+  /** The item's index within its day, for analytics. */
   order: number;
   onPress: (news: News, order: number) => void;
 }

@@ -56,7 +56,7 @@ export function Notifications() {
   useRenewal(refresh, contentOffset);
   const items = useMemo(() => listNews(query.currentData?.pages ?? []), [query.currentData]);
   const today = useToday();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the titles are of the day that it is.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: titles such as "Today" depend on the current day.
   const sections = useMemo(() => toSections(items, toDay), [items, today]);
   const places = useMemo(() => layOutSections(sections, HEIGHTS), [sections]);
   useReadTracking(items, isLoading);
@@ -167,7 +167,7 @@ const NoNews = () => (
   </View>
 );
 
-/** Reports which news are seen first: when the tab is opened, or its first page has come. */
+/** Reports the first news to analytics, when the tab is opened or its first page has loaded. */
 function useReadTracking(items: readonly News[], isLoading: boolean): void {
   const report = useLatestHandler(() => {
     const noti_list = items.slice(0, 10).map(({ id }) => id);

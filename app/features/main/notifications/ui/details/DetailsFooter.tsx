@@ -16,7 +16,7 @@ interface DetailsFooterProps {
   onPress: (url: string) => void;
 }
 
-/** What can be done about the news. It comes back for the keyboard. */
+/** The buttons of a news item. While hidden, they appear again as soon as the keyboard focuses one. */
 export function DetailsFooter({
   buttons,
   isHidden,

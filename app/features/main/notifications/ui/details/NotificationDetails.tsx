@@ -24,7 +24,7 @@ import { DetailsFooter } from './DetailsFooter';
 import { NotificationDetailsBone } from './NotificationDetailsBone';
 import { StyledMarkdown } from './StyledMarkdown';
 
-/** One piece of news, whole. */
+/** A news item with its full text. */
 export function NotificationDetails() {
   const { id } = useRoute<RouteProp<MainParams, 'NotificationDetails'>>().params;
   const { currentData: details, isFetching, refetch } = useGetNotificationDetailsQuery(id);
@@ -55,7 +55,7 @@ const NEAR_END = 40;
 
 function News({ details }: { details: Details }) {
   const navigation = useCompositedMainNavigation();
-  // Who is in the middle of a long text gets the whole height for it.
+  // In the middle of a long text, the buttons are hidden to leave it the whole height.
   const [isInMiddle, setInMiddle] = useState(false);
   const [footer, measureFooter] = useLayoutRectangle();
   const { text, isMarkdown } = decodeContent(details.content);

@@ -72,7 +72,7 @@ function Block({ node }: { node: MarkdownNode }): ReactNode {
   }
 }
 
-/** Pictures stand in lines of their own, also those that are links. */
+/** Puts each image on a line of its own, even if it is a link. */
 function Paragraph({ nodes }: { nodes: MarkdownNode[] }) {
   const pieces = nodes.flatMap(({ type, children }) => (type === 'inline' ? children : []));
   const lines: MarkdownNode[][] = [[]];
@@ -160,7 +160,7 @@ function Piece({ node }: { node: MarkdownNode }): ReactNode {
   }
 }
 
-/** What stands between "<u>" and "</u>". All other markup is text. */
+/** Underlines the text between "<u>" and "</u>". All other HTML tags are shown as text. */
 const Underlined = ({ children }: { children: string }) =>
   children.split(/<u>(.*?)<\/u>/i).map((piece, index) =>
     index % 2 ? (
@@ -177,7 +177,7 @@ const styles = StyleSheet.create({
   struck: { textDecorationLine: 'line-through' },
 });
 
-/** As wide as its place, and as high as that makes it. */
+/** As wide as its container, with the proportions of the image. */
 function AutoHeightImage({ url, description }: { url: string; description: string }) {
   const [aspectRatio, setAspectRatio] = useState(1);
   return (

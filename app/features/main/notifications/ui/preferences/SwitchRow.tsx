@@ -8,18 +8,18 @@ import { useLongWait } from 'app/design-system/time/waiting';
 import type { ComponentProps } from 'react';
 
 type SwitchRowProps = Pick<ComponentProps<typeof OptionItem>, 'icon' | 'label' | 'subtitle'> & {
-  /** Of the switch, for screen readers. */
+  /** The switch's name for screen readers. */
   name: string;
-  /** Not known while it is asked for. */
+  /** `undefined` while it loads. */
   isOn?: boolean;
-  /** A change is on its way. */
+  /** A change is being saved. */
   isBusy?: boolean;
   onChange: (isOn: boolean) => void;
-  /** Asks again for what couldn't be loaded. */
+  /** Loads the setting again. Set only after a failure. */
   onRetry?: () => void;
 };
 
-/** A setting that lies at a server. All of the row changes it. */
+/** A switch for a setting that is stored on a server. A tap anywhere on the row changes it. */
 export function SwitchRow({
   name,
   isOn,
@@ -40,7 +40,7 @@ export function SwitchRow({
       suffix={
         <View width={42} height={24} alignItems="center" justifyContent="center">
           {isOn !== undefined ? (
-            // It stays below its spinner, or the keyboard would lose its place.
+            // The switch stays below the spinner: without it, a keyboard user would lose the focus.
             <Toggle
               aria-label={name}
               aria-busy={isBusy}

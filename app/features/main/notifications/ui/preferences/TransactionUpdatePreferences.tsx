@@ -14,7 +14,7 @@ import { usePreferences } from './usePreferences';
 
 const label = appLabels.transactionUpdatePreferences;
 
-/** Of which accounts the device hears when something moves. */
+/** Lets the user choose the accounts for whose transactions the device gets messages. */
 export function TransactionUpdatePreferences() {
   const wallets = useAllWallets().filter(({ type }) => canSign(type));
   const accounts = wallets.flatMap(wallet => wallet.accounts);
@@ -28,7 +28,7 @@ export function TransactionUpdatePreferences() {
   );
   const known = preferences?.balance_notifications ?? [];
   const change = (addresses: string[], isOn: boolean, entries: typeof known) => {
-    // An address for which the device was silent has to be woken.
+    // The server may have disabled an address for this device. Then the preference alone isn't enough.
     if (isOn) void enable({ id: device.getUniqueId(), addresses, status: 'enabled' });
     const { receive_news, receive_special_offers } = preferences ?? {};
     void update({ receive_news, receive_special_offers, balance_notifications: entries });

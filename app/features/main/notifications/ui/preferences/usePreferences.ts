@@ -6,16 +6,17 @@ import {
   useUpdateNotificationPreferencesMutation,
 } from '../../state/preferencesApi';
 
-/** What the server knows of this device and these accounts, and what changes it. */
+/** The choice of push messages for this device and these accounts, and a function to change it. */
 export function usePreferences(accounts: readonly { address: string }[]) {
   const device_id = device.getUniqueId();
   const addresses = accounts.map(({ address }) => address).join();
   const query = useGetNotificationPreferencesQuery({ addresses, device_id });
   const preferences = query.data;
   const [send, { isLoading: isSending }] = useUpdateNotificationPreferencesMutation();
-  /** What isn't named, or isn't known, stays as it is at the server. */
+  /** Settings that are missing or `undefined` in `changes` stay as they are on the server. */
   const update = async (changes: Partial<NotificationPreferencesRecord>) => {
-    // Who is off may be new to the server, which would then keep that as the user's choice.
+    // Sends only accounts that are on. One that is off may be new to the server, which would store "off" as the user's
+    // choice.
     const balance_notifications =
       preferences?.balance_notifications.filter(it => it.receive_balances_change) ?? [];
     const { error } = await send({ device_id, balance_notifications, ...changes });
