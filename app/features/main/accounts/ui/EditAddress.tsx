@@ -16,7 +16,7 @@ import { ZivederAddress } from './ziveder/ZivederAddress';
 
 const label = appLabels.editAddress;
 
-/** One account: its name, and the way to its secrets. */
+/** An account's name, and links to its phrase and its private key. */
 export function EditAddress() {
   const { address, walletId } = useRoute<RouteProp<MainParams, 'EditAddress'>>().params;
   const navigation = useCompositedMainNavigation();

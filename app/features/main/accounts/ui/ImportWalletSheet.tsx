@@ -13,7 +13,7 @@ import { showReachLimitSeedsDialog } from 'app/wallets/ui/walletDialogs';
 import { useWalletByEmail } from 'app/wallets/ziveder/ui/useWalletByEmail';
 import type { Ref } from 'react';
 
-/** The ways to bring in a wallet that exists elsewhere, beside those that are here. */
+/** Lists the ways to import another wallet. */
 export function ImportWalletSheet({ ref }: { ref: Ref<BottomSheetModalHandle> }) {
   const sheet = useForwardBottomSheetModal(ref);
   const navigation = useCompositedMainNavigation();
@@ -42,7 +42,7 @@ export function ImportWalletSheet({ ref }: { ref: Ref<BottomSheetModalHandle> })
       case MethodType.WATCH_ADDRESS:
         navigation.navigate('WatchAddress', { mode: 'add' });
     }
-    // Analytics know both by this name.
+    // Analytics use this name for watched addresses too.
     trackClick(TrackingCategory.Wallet, 'Login - Recovery Phrase');
   };
   return (

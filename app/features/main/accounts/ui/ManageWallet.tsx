@@ -23,7 +23,7 @@ import { useAddAddress } from './useAddAddress';
 
 const label = appLabels.manageWallet;
 
-/** All wallets with their accounts, and the ways to more of them. */
+/** All wallets with their accounts, and buttons to add more. */
 export function ManageWallet() {
   const [isEditing, setEditing] = useState(false);
   return isEditing ? (
@@ -128,7 +128,7 @@ function WalletList({ onEdit }: { onEdit: () => void }) {
   );
 }
 
-/** One more account for a wallet. A Ziveder wallet has one only. */
+/** Adds an account to a wallet. Renders nothing for a Ziveder wallet, which has only one account. */
 function AddRow({ wallet }: { wallet: WalletWithAccounts }) {
   const navigation = useCompositedMainNavigation();
   const addAddress = useAddAddress();

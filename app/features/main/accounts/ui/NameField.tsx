@@ -10,14 +10,14 @@ const LONGEST = 50;
 interface NameFieldProps {
   name: string;
   label: string;
-  /** Gets the name without blanks around it. */
+  /** Called with the trimmed name. */
   onSave: (name: string) => void;
   onCancel: () => void;
-  /** Gets a new name when the field goes, unless it was cancelled. */
+  /** Called with a changed name when the field unmounts, unless the user has cancelled. */
   onLeave?: (name: string) => void;
 }
 
-/** Takes a new name. One that is too long is refused whole. */
+/** Asks for a new name. An input that would make it too long is ignored as a whole. */
 export function NameField({ name, label, onSave, onCancel, onLeave }: NameFieldProps) {
   const [text, setText] = useState(name);
   const typed = trimMarks(text);

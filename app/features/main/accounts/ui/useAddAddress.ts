@@ -6,7 +6,7 @@ import { addNextAddress } from 'app/wallets/state/editAccounts';
 
 const TAKEN_SHOWN_MS = 5000;
 
-/** Adds the next address of a phrase, behind the overlay, and says why when it can't. */
+/** Adds the next address of a phrase. If another wallet already has that address, a toast says so. */
 export function useAddAddress() {
   const dispatch = useAppDispatch();
   const runBehindOverlay = useBehindOverlay();

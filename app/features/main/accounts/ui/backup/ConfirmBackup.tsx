@@ -21,11 +21,11 @@ const label = appLabels.confirmBackup;
 const CHOICES = 4;
 const NEEDED = 2;
 const VERDICT_MS = 500;
-/** With less between the phone's bars the verdict would appear below the edge. */
+/** Below this height the gaps are smaller: otherwise, the verdict would appear below the screen's edge. */
 const ROOMY = 640;
 
 interface Question {
-  /** The asked word's place in the phrase. */
+  /** The index in the phrase of the word to choose. */
   position: number;
   offer: string[];
 }
@@ -36,7 +36,7 @@ function ask(words: string[], last?: number): Question {
   return { position, offer: generateQuiz(words, position, CHOICES) };
 }
 
-/** Asks for two words of the phrase, to see that it was kept. */
+/** Asks for two words of the phrase, to check that the user has written it down. */
 export const ConfirmBackup = () => (
   <ScreenBox px="0" edges={['bottom']}>
     <RevealGate texts={appLabels.recoveryPhrase} isPassed>
@@ -111,7 +111,7 @@ function Quiz() {
   );
 }
 
-/** Remembers that the phrase is kept, and leaves the screens that hold it. */
+/** Marks the phrase as backed up, and removes the screens that contain it. */
 function useFinish() {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();

@@ -10,7 +10,10 @@ import { CopySecret, SecretCard, useSecret } from '../reveal/SecretCard';
 
 const label = appLabels.manualBackup;
 
-/** Shows the current account's phrase, to be written down. Whoever opens it has asked for its owner. */
+/**
+ * Shows the current account's phrase, to be written down. Call `AuthService.confirmOwner` before you open this screen:
+ * it asks for no PIN itself.
+ */
 export const ManualBackup = () => (
   <ScreenBox px="0" edges={['bottom']}>
     <RevealGate texts={appLabels.recoveryPhrase} isPassed>

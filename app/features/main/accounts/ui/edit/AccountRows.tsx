@@ -25,7 +25,7 @@ const toId = ({ walletId, address }: WalletAccount) => `${walletId}-${address}`;
 /** A wallet's accounts, to be put in order, renamed and removed. */
 export function AccountRows({ wallet, onRename, onRemove }: AccountRowsProps) {
   const dispatch = useAppDispatch();
-  // The rows ask for them.
+  // Only reads the cache: the rows fetch the names.
   const knsNames = useAppSelector(
     state => wallet.accounts.map(it => knsApi.endpoints.getName.select(it.address)(state).data),
     shallowEqual,
@@ -74,7 +74,7 @@ function AccountRow({ account, knsName, onRename, onRemove }: AccountRowProps) {
 }
 
 interface EditButtonProps {
-  /** Of the account or wallet. */
+  /** The name of the account or wallet. */
   name: string;
   onPress: () => void;
 }

@@ -22,7 +22,7 @@ import { useShowPassword } from '../ziveder/ZivederAddress';
 
 const label = appLabels.manageWallet;
 
-/** What is about to go: a wallet, or everything. Without a wallet the user asked for the reset itself. */
+/** What the user wants to remove: a wallet, or everything if `isReset`. If both are set, the wallet is the last one. */
 export interface Removal {
   wallet?: WalletWithAccounts;
   isReset?: boolean;
@@ -42,7 +42,7 @@ interface DeleteWalletSheetProps {
   removal: Removal;
 }
 
-/** Says what would be lost, offers a backup, and removes only what is swiped away. */
+/** Warns of what would be lost, offers a backup, and removes the wallet only after a swipe. */
 export function DeleteWalletSheet({ ref, removal }: DeleteWalletSheetProps) {
   const sheet = useForwardBottomSheetModal(ref);
   const [isSure, setSure] = useState(false);
@@ -50,7 +50,7 @@ export function DeleteWalletSheet({ ref, removal }: DeleteWalletSheetProps) {
   const remove = useRemoval(removal);
   const track = (name: string) =>
     trackClick(TrackingCategory.Wallet, name, { type: removal.wallet?.type });
-  // The sheet's content is drawn outside the screens and knows no navigation.
+  // Must be called here: the sheet's content is rendered outside the navigators.
   const navigation = useCompositedMainNavigation();
   const showPassword = useShowPassword(removal.wallet?.id);
   const backUp = () => {
@@ -68,7 +68,7 @@ export function DeleteWalletSheet({ ref, removal }: DeleteWalletSheetProps) {
   return (
     <BottomSheet.Modal
       ref={sheet}
-      // A swipe that drifts would drag the sheet away.
+      // Otherwise, a swipe to confirm that drifts downwards would close the sheet.
       enableContentPanningGesture={!isSure}
       onDismiss={() => setSure(false)}
     >
@@ -144,7 +144,7 @@ function WarningStep({ removal, onBackup, onAgree, onRefuse }: WarningStepProps)
 
 const SHEET_GONE_MS = 500;
 
-/** Removes what was agreed to, once its owner has said who they are. */
+/** Removes the wallet or resets the app, after `AuthService.confirmOwner`. */
 function useRemoval({ wallet, isReset }: Removal) {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();

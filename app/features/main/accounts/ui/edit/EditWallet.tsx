@@ -127,19 +127,20 @@ function WalletHeading({ wallet, onRename, onRemove }: WalletHeadingProps) {
   );
 }
 
-/** Removes one of several accounts, once its owner has said who they are. */
+/** Removes an account that isn't the last one of its wallet, after `AuthService.confirmOwner`. */
 function useRemoveAccount() {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
   const runBehindOverlay = useBehindOverlay();
   return async ({ id: walletId, type }: WalletWithAccounts, { address }: WalletAccount) => {
-    // It can't be derived again, and the lock may know a face before its owner has read anything.
+    // An additional prompt: a private key can't be derived again, and face recognition may confirm before the user has
+    // read anything.
     if (type === WalletType.PRIVATE_KEY && !(await askForKey())) return;
     if (!(await AuthService.confirmOwner())) return;
     await runBehindOverlay(async ({ settle }) => {
       const wasCurrent = await dispatch(removeAccount({ walletId, address })).unwrap();
       if (wasCurrent) navigation.popTo('Home', { screen: 'Portfolio' });
-      // The next row moves up under the finger, where a second tap would remove that one.
+      // The next row moves up under the finger: the second tap of a double tap would remove that account too.
       await settle();
     });
   };

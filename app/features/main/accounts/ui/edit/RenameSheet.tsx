@@ -22,7 +22,7 @@ interface RenameSheetProps {
   target: Renamed | undefined;
 }
 
-/** Gives a wallet or an account another name. Only "Cancel" drops what was typed. */
+/** Renames a wallet or an account. The new name is saved however the sheet closes, except by "Cancel". */
 export function RenameSheet({ ref, target }: RenameSheetProps) {
   const sheet = useForwardBottomSheetModal(ref);
   const dispatch = useAppDispatch();

@@ -16,27 +16,27 @@ import { FadeIn } from 'react-native-reanimated';
 const { cloudBackup: label, prompt } = appLabels;
 const entering = FadeIn.duration(300);
 
-/** Whether a wallet's phrase lies in the user's cloud, and what can be done about it. */
+/** Whether a wallet's phrase is backed up in the user's cloud, and functions to make and delete the backup. */
 export function useCloudBackup(walletId: string) {
   const navigation = useCompositedMainNavigation();
   const runAlone = useOneAtATime();
   const [isBackedUp, setBackedUp] = useState<boolean>();
   const [isBusy, setBusy] = useState(false);
-  // A backup may still be under way when its screen is left for this one.
+  // Changes after each backup. One may still be running when this screen opens.
   const syncedAt = useAppSelector(state => state.wallet.cloudSyncActivities[walletId]?.syncedAt);
 
   const look = useCallback(
     async () => setBackedUp(await cloudWallet.isBackedUp(walletId)),
     [walletId],
   );
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new backup changes the answer.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `syncedAt` changes with each new backup.
   useEffect(() => void look(), [look, syncedAt]);
 
   const remove = async () => {
     closeBackupError();
     try {
       await cloudWallet.remove(walletId);
-      // Earlier backups stay. The chip mustn't contradict the message.
+      // Before the toast, so that the chip agrees with it. Earlier backups of the wallet may remain.
       await look();
       Toast.arise({ content: label.backupDeletedSuccessful, intent: 'success' });
     } catch (error) {
@@ -62,7 +62,6 @@ export function useCloudBackup(walletId: string) {
   return { isBackedUp, isBusy, backUp, askToRemove };
 }
 
-/** Says whether there is a backup. */
 export const BackupChip = ({ isBackedUp }: { isBackedUp: boolean }) => (
   <ReanimatedView
     entering={entering}

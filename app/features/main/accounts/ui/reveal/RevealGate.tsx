@@ -15,14 +15,14 @@ import { type ReactNode, useRef, useState } from 'react';
 
 interface RevealGateProps {
   texts: typeof appLabels.recoveryPassword;
-  /** Whoever opened the screen has asked for its owner already. */
+  /** The caller has already called `AuthService.confirmOwner`. */
   isPassed?: boolean;
   children: ReactNode;
 }
 
 /**
- * Warns of what a secret is worth, and asks who is there before it is drawn. No picture of the screen
- * shows what is behind it.
+ * Shows warnings first, and renders the secret only after `AuthService.confirmOwner`. Keeps the secret out of
+ * screenshots.
  */
 export function RevealGate({ texts, isPassed: isPassedBefore = false, children }: RevealGateProps) {
   const [isPassed, setPassed] = useState(isPassedBefore);
@@ -73,7 +73,7 @@ function Warnings({ texts, onPassed }: WarningsProps) {
   );
 }
 
-/** Follows the device, not the way in which the app is locked. */
+/** The icon of the device's sensor, even if the app is locked with a PIN. */
 function useSensorIcon() {
   const type = useAppSelector(state => state.settings.biometricType);
   if (!type) return undefined;

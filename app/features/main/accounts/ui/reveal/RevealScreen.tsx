@@ -11,18 +11,17 @@ import { CopySecret, SecretCard, useSecret } from './SecretCard';
 
 interface RevealScreenProps {
   texts: typeof appLabels.privateKey | typeof appLabels.recoveryPhrase;
-  /** Names the event that counts a reveal. */
+  /** The analytics event for a reveal. */
   eventName: string;
-  /** Gives nothing when the device hasn't got the secret. */
+  /** Resolves with `undefined` if the secret isn't on this device. */
   read: () => Promise<string | undefined>;
   renderSecret: (secret: string) => ReactNode;
-  /** Stands above the secret. */
+  /** Shown above the secret. */
   status?: ReactNode;
-  /** Stands at the bottom of the screen. */
   footer?: ReactNode;
 }
 
-/** Shows a secret behind the gate. */
+/** Shows a secret after the warnings of `RevealGate`. */
 export function RevealScreen({ texts, status, footer, ...secret }: RevealScreenProps) {
   return (
     <ScreenBox px="0" edges={['bottom']}>
@@ -57,7 +56,7 @@ function Secret({ texts, eventName, read, renderSecret }: RevealScreenProps) {
   return (
     <>
       <SecretCard reading={reading} notFound={texts.notFound}>
-        {/* Nothing of it is drawn before it is asked for. */}
+        {/* The secret isn't rendered until the user presses the button. */}
         {isShown && reading.secret ? (
           renderSecret(reading.secret)
         ) : (

@@ -8,7 +8,7 @@ import { type ReactNode, useCallback, useEffect, useState } from 'react';
 
 type Reading = { state: 'waiting' | 'failed' } | { state: 'done'; secret?: string };
 
-/** Reads a secret, which is then in memory as long as the component is there, and nowhere else. */
+/** Reads a secret, and keeps it only in the component's state. */
 export function useSecret(read: () => Promise<string | undefined>) {
   const [reading, setReading] = useState<Reading>({ state: 'waiting' });
   const start = useCallback(() => {
@@ -33,13 +33,13 @@ export function useSecret(read: () => Promise<string | undefined>) {
 
 interface SecretCardProps {
   reading: ReturnType<typeof useSecret>;
-  /** Said when the device hasn't got the secret. */
+  /** Shown if the secret isn't on this device. */
   notFound: string;
-  /** Drawn when there is one. */
+  /** Rendered once the secret has been read. */
   children: ReactNode;
 }
 
-/** The frame that a secret stands in, which says why there is none. */
+/** Frames a secret, or explains why there is none. */
 export function SecretCard({ reading, notFound, children }: SecretCardProps) {
   return (
     <View
@@ -78,7 +78,7 @@ const Refusal = ({ children }: { children: string }) => (
 
 interface CopySecretProps {
   secret: string;
-  /** Names the event that counts a copy. */
+  /** The analytics event for a copy. */
   eventName?: string;
 }
 

@@ -22,7 +22,7 @@ import { type ReactNode, useState } from 'react';
 
 const texts = appLabels.changePassword;
 
-/** Nothing else is wrong with it, so no rule below the field says so. */
+/** The only fault is that the password is a common one. The rules below the field don't cover that. */
 const ONLY_COMMON = String(PasswordValidateCode.WEEK_PASSWORD);
 
 type StepName = 'enter' | 'new' | 'confirm';
@@ -33,7 +33,7 @@ const HEADINGS: Record<StepName, { title: string; subtitle: string }> = {
   confirm: { title: texts.enterConfirm, subtitle: texts.enterConfirmSub },
 };
 
-/** Has the recovery password in force typed, then a new one, then that once more. */
+/** Asks for the current recovery password, and then twice for a new one. */
 export function ChangeRecoveryPassword() {
   const { walletId } = useRoute<RouteProp<MainParams, 'ChangeRecoveryPassword'>>().params;
   const navigation = useCompositedMainNavigation();
@@ -62,7 +62,7 @@ export function ChangeRecoveryPassword() {
     if (!isReady || fault) return;
     if (step === 'confirm') void change();
     else if (step === 'new') setStep('confirm');
-    // The wallet knows its password: asking the service would use up one of the few tries.
+    // Compared with the stored password, because the service allows only a few attempts.
     else if (
       isSamePassword(typed.enter, findMpcWallet(walletId)?.getState().masterPassword ?? '')
     ) {
@@ -80,7 +80,7 @@ export function ChangeRecoveryPassword() {
           {HEADINGS[step].subtitle}
         </Text>
         <SecuredTextInput
-          // Each step has a field of its own, which takes the focus.
+          // A new field for each step, which then gets the focus.
           key={step}
           autoFocus
           accessibilityLabel={HEADINGS[step].title}
@@ -125,7 +125,7 @@ function findFault(
         ? appLabels.passwordRules.common
         : undefined;
     case 'confirm':
-      // It fits as far as it has been typed.
+      // No error as long as the typed part matches.
       return password.startsWith(trimMarks(typed.confirm)) ? undefined : texts.passwordNotMatch;
   }
 }
@@ -134,7 +134,7 @@ interface BottomKeyboardButtonProps {
   isDisabled: boolean;
   onCancel: () => void;
   onNext: () => void;
-  /** Stands above the buttons. */
+  /** Shown above the buttons. */
   children?: ReactNode;
 }
 

@@ -21,7 +21,7 @@ const texts = appLabels.deleteAccount;
 const ICONS = [Trash, UserSquare, CurrencyCircleDollar, Timer];
 const TOLD_AFTER_MS = 2000;
 
-/** Has the account of a Ziveder wallet deleted by its service, and removes the wallet. */
+/** Asks the service to delete the account of a Ziveder wallet, and removes the wallet from the device. */
 export function DeleteAccount() {
   const { walletId } = useRoute<RouteProp<MainParams, 'DeleteAccount'>>().params;
   const navigation = useCompositedMainNavigation();

@@ -19,14 +19,14 @@ interface SignPermissionModalProps {
   ref: Ref<BottomSheetModalHandle>;
   /** The account whose key signs. */
   address: string;
-  /** Who asks. */
+  /** The service that requests the signature. */
   service: { name: string; host: string };
   /** What the signature allows. */
   permissions: string[];
   onSign: () => void;
 }
 
-/** Says what a signature allows one of the maker's services to do, and has it agreed to. */
+/** Asks the user to sign a permission for a first-party service. */
 export function SignPermissionModal({
   ref,
   address,

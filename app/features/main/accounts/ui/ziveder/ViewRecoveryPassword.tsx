@@ -12,7 +12,10 @@ import { RevealGate } from '../reveal/RevealGate';
 
 const texts = appLabels.viewPassword;
 
-/** Shows a Ziveder wallet's recovery password. Whoever opens it has asked for its owner. */
+/**
+ * Shows a Ziveder wallet's recovery password. Call `AuthService.confirmOwner` before you open this screen: it asks for
+ * no PIN itself.
+ */
 export const ViewRecoveryPassword = () => (
   <ScreenBox px="0" edges={['bottom']}>
     <RevealGate texts={appLabels.recoveryPassword} isPassed>
@@ -24,7 +27,7 @@ export const ViewRecoveryPassword = () => (
 function Password() {
   const { walletId } = useRoute<RouteProp<SharedParams, 'ViewRecoveryPassword'>>().params;
   const navigation = useCompositedMainNavigation();
-  // It may have been changed on the screen above.
+  // Re-renders when the user comes back: the password may have been changed on the screen above.
   useIsFocused();
   const password = findMpcWallet(walletId)?.getState().masterPassword ?? '';
   const change = () =>

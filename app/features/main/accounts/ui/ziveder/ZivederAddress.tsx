@@ -11,7 +11,7 @@ import { useBackupFirst, useRemoveZivederWallet } from './useRemoveZivederWallet
 
 const texts = appLabels.editAddress;
 
-/** What there is to do with the account of a Ziveder wallet. */
+/** The actions for a Ziveder account, such as signing out. */
 export function ZivederAddress({ walletId }: { walletId: string }) {
   const navigation = useCompositedMainNavigation();
   const askForBackup = useBackupFirst();
@@ -74,7 +74,7 @@ function useSignOut(walletId: string) {
   return () => runBehindOverlay(() => remove(walletId));
 }
 
-/** Asks for the owner, and then shows the recovery password. */
+/** Shows the recovery password after `AuthService.confirmOwner`. */
 export function useShowPassword(walletId = '') {
   const navigation = useCompositedMainNavigation();
   return async () => {

@@ -6,14 +6,14 @@ import { resetWallet } from 'app/wallets/state/removeWallets';
 import { selectAllWallets } from 'app/wallets/state/selectWallets';
 import { showDeleteAccountAskBackup } from 'app/wallets/ui/walletDialogs';
 
-/** Removes a wallet, and everything with the last one. Rejects when it is still there. */
+/** Removes a wallet, and resets the app if it is the last one. Rejects if the wallet is still there. */
 export function useRemoveZivederWallet(eventName: string) {
   const dispatch = useAppDispatch();
   const navigation = useCompositedMainNavigation();
   const isLast = useAppSelector(state => selectAllWallets(state).length <= 1);
   return async (walletId: string): Promise<void> => {
     if (isLast) {
-      // Onboarding takes the place of the home screen by itself.
+      // No navigation: onboarding replaces the home screen automatically.
       await dispatch(resetWallet()).unwrap();
       return;
     }
@@ -25,7 +25,10 @@ export function useRemoveZivederWallet(eventName: string) {
   };
 }
 
-/** Goes on at once, or, while the Ziveder wallet has no backup, only when its owner accepts to lose it. */
+/**
+ * Calls `goOn` at once if the Ziveder wallet has a backup. If not, it first asks whether to make one or to lose the
+ * wallet.
+ */
 export function useBackupFirst() {
   const navigation = useCompositedMainNavigation();
   const isShareLost = useAppSelector(state => state.auth.backupShareFailed);
