@@ -10,14 +10,14 @@ import { z } from 'zod';
 const label = appLabels.addEditCustomRpc;
 
 const text = (error: string) => z.string().overwrite(trimMarks).min(1, error);
-/** Other addresses can't be asked, or would make a browser run what stands in them. */
+/** Only `http:` and `https:`. Others can't be requested, and a browser would run the code in a `javascript:` URL. */
 const webUrl = (error: string) =>
   z
     .string()
     .overwrite(readTypedUrl)
     .refine(url => URL.canParse(url) && /^https?:$/.test(new URL(url).protocol), error);
 
-/** What a person types to add a network of their own. */
+/** The form for a custom network. */
 export const $networkForm = z.object({
   networkName: text(label.networkName.error),
   rpcUrl: webUrl(label.rpcUrl.error),
@@ -42,20 +42,22 @@ export const toForm = (config?: ChainConfig): NetworkForm => ({
   blockExplorerUrl: config?.explorerUrl ?? '',
 });
 
-/** A chain id while it is typed. */
+/**
+ * Reads a chain ID while it is typed, such as "٥٦" as "56". Returns `undefined` if the text can't become a chain ID.
+ */
 export function readChainId(typed: string): string | undefined {
   const text = readNumber(typed);
   return /^\d*$/.test(text) && Number.isSafeInteger(Number(text)) ? text : undefined;
 }
 
-/** One network has one address, whether or not a slash ends it. */
+/** Removes a slash at the end, so that both spellings of a URL count as one network. */
 export const toNodeUrl = (rpcUrl: string): string =>
   normalizeRpcUrl(normalizeRpcUrl(rpcUrl).replace(/\/$/, ''));
 
 /** A name without a dot or with ".local" at its end, or an IP address. */
 const LOCAL_HOST = /^[^.]+$|\.local$|^[\d.]+$/;
 
-/** Released apps open no `http:` addresses, but on iPhones those of the local network. */
+/** Released apps block `http:` URLs, except for those of the local network on iPhones. */
 export function isBlockedOnPhones(rpcUrl: string, isIOS: boolean): boolean {
   const { protocol, hostname = '' } = URL.parse(rpcUrl) ?? {};
   return protocol === 'http:' && !(isIOS && LOCAL_HOST.test(hostname));

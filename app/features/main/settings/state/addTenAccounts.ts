@@ -9,7 +9,10 @@ import { SeedWallet } from 'kits/wallet';
 const ACCOUNTS = 10;
 const OVERLAY_MS = 200;
 
-/** Ten more accounts for the first wallet, where it can make any. Those made before a failure stay. */
+/**
+ * Adds ten accounts to the first wallet, if it has a seed phrase. After a failure, the accounts that were added so far
+ * stay.
+ */
 export const addTenAccounts = () => async (dispatch: AppDispatch) => {
   dispatch(setAppLoading(true));
   try {

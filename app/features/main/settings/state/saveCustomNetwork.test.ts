@@ -110,7 +110,7 @@ test('asks a node once, and nobody else', async () => {
 test('renaming a network leaves another current one alone', async () => {
   const store = await openStore();
   await store.dispatch(saveCustomNetwork(form(NODE)));
-  // The server offered it after the active networks had been listed.
+  // This network isn't listed as active, as if the server had added it later.
   await store.dispatch(updateCurrentChainConfig('1'));
   await store.dispatch(saveCustomNetwork(form(NODE), toChainConfig(form(NODE))));
   expect(store.getState().chainConfigs.currentConfigId).toBe('1');

@@ -24,12 +24,11 @@ import {
 
 const label = appLabels.addEditCustomRpc;
 
-/** What keeps a network from being saved, by the field that it is said at. */
+/** Why a network can't be saved, by the field that shows the message. */
 export type NetworkFault = Partial<NetworkForm>;
 
 /**
- * Adds a network of the user's own, or changes `edited`. Its node is asked first: what it says of itself
- * counts. Until then nothing is stored.
+ * Adds a custom network, or changes `edited`. Nothing is stored unless the node responds with the chain ID of the form.
  */
 export const saveCustomNetwork =
   (form: NetworkFormValues, edited?: ChainConfig) =>
@@ -49,13 +48,16 @@ export const saveCustomNetwork =
     if (chainId !== config.chainId) {
       return { chainId: appLabels.formatString(label.chainId.notMatchError, chainId) };
     }
-    // While the node was asked, the same network may have been added.
+    // Checked again: the same network may have been added during the request.
     if (isTaken(config, edited, getState())) return { rpcUrl: label.rpcUrl.existedError };
     await dispatch(storeNetwork(config, edited));
     return undefined;
   };
 
-/** A network of the user's own may be changed to the address of a built-in one, but not be a second one. */
+/**
+ * A new network can't have the URL of any other network. An edited one can take the URL of a built-in network, but not
+ * of a custom one.
+ */
 function isTaken(config: ChainConfig, edited: ChainConfig | undefined, state: RootState): boolean {
   const editedId = edited && getChainConfigId(edited);
   return selectSelectableChains(state)
@@ -63,7 +65,7 @@ function isTaken(config: ChainConfig, edited: ChainConfig | undefined, state: Ro
     .some(other => toNodeUrl(other.rpcUrl) === config.rpcUrl);
 }
 
-/** A Ziveder wallet signs with its service, which talks to the nodes that it trusts only. */
+/** Ziveder wallets sign together with a service, which accepts only nodes that it trusts. */
 const isAllowed = (rpcUrl: string) => async (dispatch: AppDispatch, getState: () => RootState) => {
   if (getState().auth.currentAccount?.type !== WalletType.MPC) return true;
   const { validateRPCUrl } = mpcApi.endpoints;
@@ -82,12 +84,13 @@ const storeNetwork =
     } else {
       if (editedId) await dispatch(removeCustomRPC(editedId));
       dispatch(addChainConfig(config));
-      // What was kept of another chain says nothing about this one.
+      // Only if the chain stays the same: data such as tokens belongs to one chain.
       if (edited?.chainId === config.chainId) dispatch(networkMoved({ from: edited, to: config }));
     }
-    // Also for a network that is there already: its chain may be another one now, which dApps follow.
+    // Also for an edited network: it may now serve another chain, which dApps must learn.
     const { activeChainConfigIds, currentConfigId } = getState().chainConfigs;
-    // The current one isn't listed when the server offered it later, and would lose its place.
+    // If the server has added the current network later, it isn't listed here. Without it in the list, another network
+    // would become the current one.
     const withThis = [...new Set([...activeChainConfigIds, currentConfigId, id])];
     await dispatch(updateActiveNetworks({ activeChainConfigIds: withThis }));
     if (!edited || id === currentConfigId) await dispatch(updateCurrentChainConfig(config));

@@ -7,12 +7,12 @@ import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 const LEAST_BOTTOM_SPACE = 45;
-/** A bar of soft keys is at least as high. */
+/** The least height of Android's bar with soft keys. */
 const BAR_HEIGHT = 24;
 
 interface SettingsPageProps {
   title: string;
-  /** Between the rows. */
+  /** The space between the rows. */
   gap?: number;
   children: ReactNode;
 }

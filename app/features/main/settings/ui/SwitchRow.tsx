@@ -6,7 +6,7 @@ type SwitchRowProps = Omit<
   'disabled' | 'isSwitch' | 'switchValue' | 'onSwitch' | 'onPress'
 > & { isOn: boolean; onToggle: () => void };
 
-/** A setting that is on or off. All of the row is its switch. */
+/** An on/off setting. A tap anywhere on the row toggles it. */
 export const SwitchRow = ({ isOn, onToggle, ...props }: SwitchRowProps) => (
   <OptionItem {...props} disabled isSwitch switchValue={isOn} onSwitch={onToggle} />
 );

@@ -11,7 +11,7 @@ import { Network } from './drawings';
 const label = appLabels.activeNetworks;
 const SHOWN = 4;
 
-/** Which networks the wallet works on. */
+/** Shows which networks are active. */
 export function ActiveNetworks(props: ComponentProps<typeof OptionItem>) {
   const active = useActiveChainConfigs({ sorted: true });
   const all = useAllChainConfigs();
@@ -20,7 +20,7 @@ export function ActiveNetworks(props: ComponentProps<typeof OptionItem>) {
     <OptionItem
       {...props}
       icon={
-        // It is wider than the other rows' icons.
+        // This icon is wider than those of the other rows.
         <View width={24} height={24} alignItems="center" justifyContent="center">
           <Network />
         </View>

@@ -25,7 +25,7 @@ import { Version } from './Version';
 
 const label = appLabels.addressSettings;
 
-/** The way to everything that can be chosen. */
+/** The main page of the settings, with links to all others. */
 export function Settings() {
   const { params } = useRoute<RouteProp<MainParams, 'Settings'>>();
   const navigation = useCompositedMainNavigation();

@@ -37,12 +37,12 @@ export const PrivacyPolicy = () => (
   />
 );
 
-/** Shows a web page above this screen, and above one that is open already. */
+/** Opens a web page above this screen, even if another web page is open. */
 function useOpenWeb() {
   const navigation = useRootNavigation();
   return useCallback(
     ({ url, title }: { url: string; title: string }) => {
-      // A phone takes a second tap while the page still slides in.
+      // Ignores a second tap, which phones accept while the page still slides in.
       if (navigation.isFocused()) navigation.push('WebView', { uri: url, title });
     },
     [navigation],
@@ -52,7 +52,7 @@ function useOpenWeb() {
 interface PageRowProps {
   icon: ReactNode;
   title: string;
-  /** Nothing until the server has told it: the row does nothing then. */
+  /** `undefined` until the server has sent it. Until then, a tap does nothing. */
   url?: string;
   event: string;
 }

@@ -28,7 +28,7 @@ function captureException() {
   announce(appLabels.formatString(label.exceptionCaptured, error.message));
 }
 
-/** Tools for those who test the app from within. */
+/** Tools for the app's own testers. */
 export function InternalMode() {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();

@@ -20,7 +20,7 @@ import { useAutofill } from './useAutofill';
 
 const label = appLabels.addEditCustomRpc;
 
-/** Adds a network of the user's own, or changes one. */
+/** Adds or edits a custom network. */
 export function AddEditCustomRPC() {
   const { params } = useRoute<RouteProp<MainParams, 'AddEditCustomRPC'>>();
   const edited = params.mode === 'edit' ? params.data : undefined;
@@ -30,7 +30,7 @@ export function AddEditCustomRPC() {
   const [fault, setFault] = useState<NetworkFault>({});
   const list = useRef<ScrollViewInstance>(null);
   const isAtEnd = useRef(false);
-  // What is wrong with the last field stands below it, where the buttons would hide it.
+  // The last field's error appears below it, where the buttons would cover it. So the form scrolls to its end.
   const showEnd = () => isAtEnd.current && list.current?.scrollToEnd();
   useLayoutEffect(() => {
     navigation.setOptions({ title: label.screenTitle[params.mode] });
@@ -40,7 +40,7 @@ export function AddEditCustomRPC() {
     runBehindOverlay(async () => {
       const found = await dispatch(saveCustomNetwork(form, edited));
       setFault(found ?? {});
-      // Left meanwhile: going back would close the screen below.
+      // If the user has left meanwhile, going back would close the screen below.
       if (!found && navigation.isFocused()) navigation.goBack();
     });
   return (
@@ -88,13 +88,13 @@ const TrustWarning = () => (
 interface FieldsProps {
   fault: NetworkFault;
   onFault: (fault: NetworkFault) => void;
-  /** The last field has the focus, or has lost it. */
+  /** Called when the last field gets or loses the focus. */
   onReachEnd: (isThere: boolean) => void;
 }
 
 function Fields({ fault, onFault, onReachEnd }: FieldsProps) {
   const autofill = useAutofill(onFault);
-  // What was found wrong says nothing about what is typed now.
+  // The last error belongs to the previous text.
   const forget = () => onFault({});
   return (
     <>
@@ -139,7 +139,7 @@ function Fields({ fault, onFault, onReachEnd }: FieldsProps) {
 
 const FADE_HEIGHT = 24;
 
-/** The form goes away under the buttons. */
+/** Lets the form fade out above the buttons. */
 function Fade() {
   const ground = useSorrel().colors['background-default'];
   return (

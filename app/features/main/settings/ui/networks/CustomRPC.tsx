@@ -10,7 +10,7 @@ import { CustomRPCList } from './CustomRPCList';
 
 const label = appLabels.customRpc.enableCustomRpc;
 
-/** Networks that people add themselves. */
+/** The switch for custom networks, and their list. */
 export function CustomRPC() {
   const isOn = useIsCustomRpcActive();
   const isZiveder = useCurrentAccount()?.type === WalletType.MPC;

@@ -16,7 +16,7 @@ import { confirmByAlert } from 'app/platform/alert/confirmByAlert';
 
 const label = appLabels.customRpc.customRpcList;
 
-/** The user's own networks, and the way to more of them. */
+/** The custom networks, with buttons to add, edit and delete them. */
 export function CustomRPCList(props: ViewProps) {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();

@@ -8,7 +8,7 @@ import { SwitchRow } from '../SwitchRow';
 
 const label = appLabels.developerSettings;
 
-/** The developer mode, and what only it offers. */
+/** The switch for developer mode, and the settings that need it. */
 export function DeveloperSettings() {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();

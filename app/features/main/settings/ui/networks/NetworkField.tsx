@@ -11,14 +11,14 @@ type NetworkFieldProps = Omit<
   name: keyof NetworkForm;
   label: string;
   isRequired?: boolean;
-  /** What came out when the form was sent. */
+  /** The error of the last attempt to save the form. */
   fault?: string;
-  /** What it gives nothing for leaves the field as it is. */
+  /** Converts the typed text. If it returns `undefined`, the field stays as it is. */
   read?: (typed: string) => string | undefined;
   onChange?: (text: string) => void;
 };
 
-/** One field of the form, with what is wrong with it. */
+/** A field of the form with its error message. */
 export function NetworkField({
   name,
   label,

@@ -12,8 +12,8 @@ const PAUSE_MS = 500;
 const RETRY_MS = 3000;
 
 /**
- * Asks a typed node for its chain, and fills in what is known of that. What the user typed stays. A silent one is asked
- * again while its address stands there.
+ * Fetches the chain ID from the typed node, and fills the other empty fields with what is known of that chain. If the
+ * node doesn't respond, it tries again until the URL changes.
  */
 export function useAutofill(onFault: (fault: NetworkFault) => void) {
   const { getValues, setValue } = useFormContext<NetworkForm>();

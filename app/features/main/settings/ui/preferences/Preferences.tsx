@@ -10,7 +10,6 @@ import {
   SingleChainMode,
 } from './switches';
 
-/** How the wallet shows things. */
 export const Preferences = () => (
   <SettingsPage title={appLabels.preferences.screenTitle}>
     <Currency />

@@ -51,7 +51,7 @@ export function ExcludeUnverified() {
   );
 }
 
-/** Keeps the wallet to one network at a time, Kestrel first. */
+/** Limits the wallet to one network at a time, starting with Kestrel. */
 export function SingleChainMode(props: RowProps) {
   const dispatch = useAppDispatch();
   const isOn = useIsSingleChainModeEnabled();
@@ -76,7 +76,7 @@ export function SingleChainMode(props: RowProps) {
 
 export function BrowserToggle(props: RowProps) {
   const dispatch = useAppDispatch();
-  // Its home shows the dApps that the other tabs don't need.
+  // Only this tab needs the list of dApps, which its home page shows.
   const loadDApps = (isOn: boolean) => isOn && void dispatch(fetchDiscoveryListProducts());
   return <TabToggle {...props} tab="Browser" texts={label.inAppBrowser} onChange={loadDApps} />;
 }
@@ -95,12 +95,12 @@ type TabToggleProps = RowProps & {
   onChange?: (isOn: boolean) => void;
 };
 
-/** Brings back a home tab that the server hides. Only the experimental mode offers that. */
+/** Shows a home tab that the server has hidden. Offered only in experimental mode. */
 function TabToggle({ tab, texts, onChange, ...props }: TabToggleProps) {
   const dispatch = useAppDispatch();
   const isHidden = useAppSelector(state => state.app.decodedConfig.disabled_tabs?.includes(tab));
   const isExperimental = useAppSelector(state => state.settings.experimentalEnabled);
-  // Of an older state the entry may be missing.
+  // The entry may be missing from the stored state of an older version.
   const isOn = useAppSelector(state => state.settings.bottomTabToggle[tab] ?? false);
   if (!isHidden || !isExperimental) return null;
   return (

@@ -12,7 +12,7 @@ import { SwitchRow } from '../SwitchRow';
 
 const label = appLabels.security;
 
-/** Whether the wallet asks who opens it. The switch follows once that has really changed. */
+/** Turns the app lock on and off. The switch moves only once the change is done. */
 export function AppLock() {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
@@ -29,7 +29,7 @@ export function AppLock() {
       showGeneralError();
     }
   };
-  /** The screen of the set-up ends in `lockWithBiometrics` or `lockWithPin`. */
+  /** Opens the screen that turns the lock on, by `lockWithBiometrics` or `lockWithPin`. */
   const startTurningOn = async () => {
     const hasSensor = await isBiometricSupported().catch(() => false);
     navigation.navigate(hasSensor ? 'EnableBiometric' : 'SetupPINCode', { type: 'change_code' });

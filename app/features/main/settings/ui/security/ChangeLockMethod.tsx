@@ -19,7 +19,7 @@ const EVENT_NAMES = {
   [LockMethod.BIOMETRIC]: 'Change Biometric Lock Method',
 } as const;
 
-/** Chooses how the lock asks for its owner. The mark moves once the change is done. */
+/** Lets the user choose between a PIN and biometrics. The check mark moves only once the change is done. */
 export function ChangeLockMethod() {
   const isBiometric = useAppSelector(state => state.auth.isBiometricEnabled);
   const runAlone = useOneAtATime();
@@ -58,7 +58,7 @@ export function ChangeLockMethod() {
           accessibilityRole="radio"
           aria-checked={isBiometric}
           disabled={!hasSensor}
-          // Not before the answer: a row that lights up would catch the eye.
+          // Dimmed only once the check has found no sensor: a row that lights up later would catch the eye.
           opacity={hasSensor === false ? 0.4 : 1}
           {...(hasSensor && pressBySpace(chooseBiometric))}
           onPress={chooseBiometric}
@@ -70,6 +70,6 @@ export function ChangeLockMethod() {
 
 const MARK = <Check size={20} />;
 
-/** The person left a question, which needs no words. */
+/** The user has cancelled a prompt, so no error message is needed. */
 const isRefusal = (error: unknown) =>
   !(error instanceof Error) || error.message === ERROR_MESSAGES.AUTH_FAILED;

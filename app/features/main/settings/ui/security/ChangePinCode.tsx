@@ -16,7 +16,7 @@ const TEXTS = [
 ] as const;
 const VERDICT_MS = 200;
 
-/** Asks for the PIN in force, and then twice for a new one. Until the end the old one stays. */
+/** Asks for the current PIN, and then twice for a new one. The current PIN stays valid until the end. */
 export function ChangePinCode() {
   const navigation = useCompositedMainNavigation();
   const [isOwner, setOwner] = useState(false);

@@ -22,7 +22,7 @@ const texts = appLabels.resetWallet;
 /** The alert is gone by then. */
 const ALERT_GONE_MS = 50;
 
-/** Removes everything from the device, after a question and a swipe. */
+/** Deletes all wallets from the device, after a prompt and a swipe. */
 export function DeleteWallets() {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();

@@ -10,7 +10,7 @@ import { DeleteWallets } from './DeleteWallets';
 
 const label = appLabels.security;
 
-/** Who may open the wallet, and the way to remove everything from the device. */
+/** The settings of the app lock, and the button that deletes all wallets. */
 export function SecurityAndPrivacy() {
   const navigation = useCompositedMainNavigation();
   const { appLockEnabled, isBiometricEnabled } = useAppSelector(state => state.auth);
