@@ -28,7 +28,7 @@ interface ScanOverlayProps {
   children: ReactNode;
 }
 
-/** What lies over the camera's picture. */
+/** Everything that is shown over the camera's image. */
 export function ScanOverlay({ hasCamera, isInvalid, children }: ScanOverlayProps) {
   const { top } = useSafeAreaInsets();
   return (
@@ -57,7 +57,10 @@ export function ScanOverlay({ hasCamera, isInvalid, children }: ScanOverlayProps
   );
 }
 
-/** The user's own code looks up from the lower edge. A press opens it, and so does drawing it up. */
+/**
+ * The upper half of the account's own QR code, at the lower edge of the screen. A tap or a swipe upwards opens the
+ * whole code.
+ */
 function OwnCode() {
   const navigation = useCompositedMainNavigation();
   const address = useOwnerAddress();
@@ -93,7 +96,7 @@ function OwnCode() {
   );
 }
 
-/** Of the screen's height, from above. */
+/** A swipe counts once it is above this fraction of the screen's height, measured from the top. */
 const PULLED_UP = 0.75;
 
 const Hint = ({ icon, children }: { icon: ReactNode; children: string }) => (

@@ -59,7 +59,7 @@ function Loading() {
   );
 }
 
-/** Takes one code at a time, and says for a moment when it is none that the wallet knows. */
+/** Handles one code at a time. If the wallet doesn't know a code's format, it shows a notice for a moment. */
 function useReading() {
   const handle = useScannedCode();
   const isPaused = useRef(false);

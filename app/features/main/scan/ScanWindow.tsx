@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { Path, Rect, Svg } from 'react-native-svg';
 
 export const WINDOW_SIZE = 240;
-/** Below the safe area. */
+/** Measured from the top of the safe area. */
 export const WINDOW_TOP = Math.round(0.1 * SCREEN_HEIGHT);
 export const WINDOW_BOTTOM = WINDOW_TOP + WINDOW_SIZE;
 
@@ -16,7 +16,7 @@ export function ScanWindow({ topInset }: { topInset: number }) {
   const y = WINDOW_TOP + topInset;
   const straight = WINDOW_SIZE - 2 * RADIUS;
   const corner = (dx: number, dy: number) => `a${RADIUS} ${RADIUS} 0 0 0 ${dx} ${dy}`;
-  // The hole is drawn the other way round than the veil.
+  // Drawn in the opposite direction to the dark area, which cuts the hole out of it.
   const hole = [
     `M${x} ${y + RADIUS}v${straight}`,
     corner(RADIUS, RADIUS),

@@ -28,7 +28,10 @@ const label = appLabels.scanQR;
 
 const warn = (content: string) => Toast.arise({ content, intent: 'warning' });
 
-/** Does what a scanned code asks for. Answers whether it was one that the wallet knows. */
+/**
+ * Returns a function that handles a scanned code. It resolves with `false` if the wallet doesn't know the code's
+ * format.
+ */
 export function useScannedCode(): (text: string) => Promise<boolean> {
   const { from, onScan } = useRoute<RouteProp<MainParams, 'ScanQR'>>().params;
   const navigation = useCompositedMainNavigation();
@@ -39,7 +42,7 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
 
   const openAddress = (address: string) => {
     if (!isFromRecipient) return navigation.replace('SelectToken', { address });
-    // The screen below takes it.
+    // The screen below gets the address.
     onScan?.(address);
     navigation.goBack();
   };
@@ -52,11 +55,11 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
         ? warn(label.onlyAddress)
         : openAddress(address);
     }
-    // Right after the start it isn't known yet what the account holds.
+    // Right after the start, this waits until the account's tokens are known.
     dispatch(setAppLoading(true));
     try {
       const { token, recipient, amount } = await readPaymentRequest(request);
-      // Whoever has left by then stays there, and keeps the send that they may have begun.
+      // If the user has left meanwhile, they may have begun another send: that one must stay.
       if (!navigation.isFocused()) return;
       const asset = await setTransmission({ action: 'send', pattern: 'fungible', data: token });
       if (!asset) throw new PaymentRefusal(appLabels.paymentRefusals.failed);
@@ -72,13 +75,13 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
     }
   };
 
-  /** Answers whether the code is whole. */
+  /** Resolves with `false` if the URI is invalid. */
   const pair = async (uri: string): Promise<boolean> => {
     if (isFromRecipient) {
       warn(label.onlyAddress);
       return true;
     }
-    // Right after the start nobody can pair yet.
+    // Right after the start, this waits until WalletConnect is ready.
     dispatch(setAppLoading(true));
     try {
       await waitForWCInitialization();
@@ -94,7 +97,7 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
   };
 
   return async text => {
-    // It takes a moment to find the code in a photo. Whoever has left by then stays where they went.
+    // Finding the code in a photo takes a moment. If the user has left meanwhile, the code is ignored.
     if (!navigation.isFocused()) return true;
     const code = readScannedText(text);
     switch (code?.type) {
