@@ -54,7 +54,7 @@ test.each([
   expect(assets.map(({ symbol, chainId }) => `${symbol} ${chainId}`)).toEqual(listed);
 });
 
-test('a network is found by its sign, whatever its case, among those that are open', () => {
+test('finds a network by its symbol in any case, but only among the given ones', () => {
   expect(findNetworkBySymbol('eth', CHAINS)?.chainId).toBe(ETHEREUM);
   expect(findNetworkBySymbol('BSC', CHAINS)).toBeUndefined();
 });

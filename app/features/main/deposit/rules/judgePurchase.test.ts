@@ -17,7 +17,7 @@ test.each([
   ['what has no limits yet', '1', 2, undefined, undefined],
   ['a digit too many', '10.555', 2, to(30, -1), 'Only allow up to 2 digit(s) in decimal'],
   ['a decimal of whole money', '10.5', 0, undefined, 'No decimal digit is allowed'],
-])('judges %s', (_what, amount, precision, limits, error) => {
+])('returns the right message, or none, for %s', (_what, amount, precision, limits, error) => {
   const fiat = { code: 'usd', name: 'US Dollar', icon: '', precision: 2 };
   const entry = { fiat, precision, supportedProvider: ['ramp'] };
   expect(judgePurchase(amount, entry, limits)).toBe(error);

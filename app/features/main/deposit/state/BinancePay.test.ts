@@ -39,7 +39,7 @@ function openExchange() {
 
 const KESTREL_COIN = { token: 'KESTREL', tokenAddress: '', network: 'KEL', receipient: ALICE };
 
-test('signs the very text of each request, then the checkout', async () => {
+test('signs exactly the body of each request, and then the checkout', async () => {
   const { checkout, pay } = openExchange();
   const mark = await sandbox.mark();
   await pay.openBinance(KESTREL_COIN);
@@ -83,7 +83,7 @@ test.each([
     'cancelled',
   ],
   ['failed on an iPhone', 'paymentFailed', '{"error":"BinancePaySDK.PayError error 12"}', 'failed'],
-] as const)('a checkout that is %s', async (_how, event, payload, status) => {
+] as const)('reports the status of a checkout that is %s', async (_how, event, payload, status) => {
   const { checkout, pay } = openExchange();
   const { end } = await pay.openBinance(KESTREL_COIN);
   checkout.end(event, payload);
@@ -93,7 +93,7 @@ test.each([
   expect(checkout.countListeners()).toBe(0);
 });
 
-test('says so where the exchange’s library is missing', async () => {
+test('rejects if the exchange’s library is missing', async () => {
   const { checkout, pay } = openExchange();
   checkout.addListener = () => {
     throw new Error('not linked');
@@ -101,7 +101,7 @@ test('says so where the exchange’s library is missing', async () => {
   await expect(pay.openBinance(KESTREL_COIN)).rejects.toThrow('not linked');
 });
 
-test('the last checkout alone is listened to', async () => {
+test('a new checkout stops listening to the previous one', async () => {
   const { checkout, pay } = openExchange();
   await pay.openBinance(KESTREL_COIN);
   await pay.openBinance(KESTREL_COIN);

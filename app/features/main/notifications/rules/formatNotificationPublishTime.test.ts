@@ -8,6 +8,6 @@ test.each([
   ['minutes ago, before midnight', new Date(2026, 1, 28, 23, 59), 'Yesterday'],
   ['two days ago', new Date(2026, 1, 27, 23, 59), 'Fri 27 Feb, 2026'],
   ['a day of one digit', new Date(2025, 10, 3), 'Mon 03 Nov, 2025'],
-])('names %s', (_why, time, title) => {
+])('returns the right title for %s', (_why, time, title) => {
   expect(formatNotificationPublishTime(time.getTime())).toBe(title);
 });

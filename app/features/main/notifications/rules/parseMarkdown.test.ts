@@ -4,11 +4,11 @@ test.each([
   ['markdown', '%23%20Title', { text: '# Title', isMarkdown: true }],
   ['a text that nobody has encoded', '100 % sure', { text: '100 % sure', isMarkdown: false }],
   ['nothing', '', { text: '', isMarkdown: false }],
-])('reads %s', (_what, content, read) => {
+])('decodes %s', (_what, content, read) => {
   expect(decodeContent(content)).toEqual(read);
 });
 
-test('elements hold what stands between their ends, and markup is text', () => {
+test('nests elements, and keeps HTML tags as text', () => {
   const [heading, list] = parseMarkdown('## One\n\n- [two](https://a.example) <b>x</b>');
   expect(heading).toMatchObject({ type: 'heading', tag: 'h2' });
   expect(list?.children[0]?.children[0]?.children[0]?.children).toMatchObject([

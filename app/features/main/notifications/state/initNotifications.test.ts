@@ -61,7 +61,7 @@ async function listen(run: () => Promise<unknown>, least = 0) {
   ]);
 }
 
-test('the first unlock registers the device and follows the news, later ones only register', async () => {
+test('the first unlock registers the device and subscribes to news, later ones only register', async () => {
   const store = await openUnlocked();
   const subscribe = jest.spyOn(push, 'subscribeToTopic');
   const registration = {
@@ -102,7 +102,7 @@ test('the first unlock registers the device and follows the news, later ones onl
   expect(store.getState().notifications).toEqual({ subscribedTopics: [], registered: false });
 });
 
-test('a topic that the push service keeps stays in the list, and the device registered', async () => {
+test('if unsubscribing fails, the topic stays in the list and the device stays registered', async () => {
   const store = await openUnlocked();
   await store.dispatch(initNotifications());
   jest.spyOn(push, 'unsubscribeFromTopic').mockRejectedValue(new Error('Offline'));
@@ -119,17 +119,20 @@ test.each([
     'Failed to initNotifications',
     () => jest.spyOn(push, 'getToken').mockRejectedValue(new Error('No push service')),
   ],
-])('without a way to show or get messages the server is told nothing: %s', async (reason, fail) => {
-  const store = await openUnlocked();
-  fail();
-  const requests = await listen(async () => {
-    await expect(store.dispatch(initNotifications()).unwrap()).rejects.toBe(reason);
-  });
-  expect(requests).toEqual([]);
-  expect(store.getState().notifications.registered).toBe(false);
-});
+])(
+  'sends nothing to the server if messages cannot be shown or received: %s',
+  async (reason, fail) => {
+    const store = await openUnlocked();
+    fail();
+    const requests = await listen(async () => {
+      await expect(store.dispatch(initNotifications()).unwrap()).rejects.toBe(reason);
+    });
+    expect(requests).toEqual([]);
+    expect(store.getState().notifications.registered).toBe(false);
+  },
+);
 
-test('a server that never answers keeps no message away, least of all the one that was pressed', async () => {
+test('a server that never responds blocks neither the pressed message nor the news topic', async () => {
   const store = await openUnlocked();
   const open = jest.spyOn(links, 'open');
   simulatedPush.launchWith({ data: { topic: 'news', announcement_id: '7' } });
@@ -161,7 +164,7 @@ test('a change of accounts replaces the list of addresses and never rejects', as
   await sandbox.clearFaults();
 });
 
-test('the server hears of a removed wallet, also when its account is still watched', async () => {
+test('removing a wallet updates the server, even if its account is still watched', async () => {
   const { store } = await openTestStore();
   const watching = { id: 'watching', type: WalletType.ADDRESS, nickname: '', addresses: [OWN] };
   store.dispatch(addWallet({ wallet: watching, accounts: [own] }));
@@ -187,7 +190,7 @@ test('the message that started the app opens its screen once, however often the 
   expect(open.mock.calls).toEqual([['ravuvedazavar://notification_details/sent%2F..%2F7']]);
 });
 
-test("Android's channel is made anew only when its notifications leave a badge", async () => {
+test('the Android channel is created once, and again only if it shows badges', async () => {
   const store = await openUnlocked();
   const create = jest.spyOn(notifications, 'createChannel');
   const channel = { id: 'kestrel-wallet-default', name: 'Default Channel', hasBadge: false };

@@ -110,7 +110,7 @@ test.each([
     { link: 'ravuvedazavar://notification_details/9' },
   ],
 ])(
-  'a message opened from the background leads where it belongs: %s',
+  'a message opened from the background opens the right screen: %s',
   async (_what, data, expected) => {
     const open = jest.spyOn(links, 'open');
     const track = jest.spyOn(trackingManager, 'sendEvent');
@@ -124,7 +124,7 @@ test.each([
   },
 );
 
-test('between a stop and the next start nothing is shown, and what is pressed waits', async () => {
+test('between a stop and the next start, no message is shown, and a pressed one waits', async () => {
   const open = jest.spyOn(links, 'open');
   const send = (title: string) => simulatedPush.deliver({ notification: { title } });
   store.dispatch(stopNotificationsHandler());
@@ -142,7 +142,7 @@ test('between a stop and the next start nothing is shown, and what is pressed wa
   expect(open.mock.calls).toEqual([['ravuvedazavar://portfolio']]);
 });
 
-test('after a start that failed the next one listens', async () => {
+test('a start works after one that failed', async () => {
   jest.spyOn(push, 'onMessage').mockImplementationOnce(() => {
     throw new Error('No push service');
   });
@@ -155,7 +155,7 @@ test('after a start that failed the next one listens', async () => {
   expect(showTitles()).toEqual(['Shown']);
 });
 
-test('messages wait for one another, and one that fails takes none along', async () => {
+test('shows one message at a time, and goes on after one that fails', async () => {
   jest.spyOn(notifications, 'display').mockImplementationOnce(async () => {
     await settle();
     throw new Error('The tray is full');

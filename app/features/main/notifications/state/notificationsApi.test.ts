@@ -6,7 +6,7 @@ const { getNotifications, getNotificationDetails } = notificationsApi.endpoints;
 const story = { id: '1', title: 'News', trigger_time_utc: 5 };
 const paging = { total: 2, page: 1, size: 10 };
 
-test('a broken item costs only itself', async () => {
+test('leaves out an invalid item, and keeps the others', async () => {
   const answer = { data: { items: [story, { ...story, id: 2 }], paging } };
   const { pages } = await readAnswer(getNotifications.initiate('0xa'), answer);
   expect(pages).toEqual([

@@ -3,7 +3,7 @@ import { openTestStore } from 'app/shell/store/openTestStore';
 import { NEWS_TOPIC } from './notificationsSlice';
 import { setTopic } from './setTopic';
 
-test('a topic that the push service refuses is left as it was', async () => {
+test('undoes a change that the push service refuses', async () => {
   const { store } = await openTestStore();
   const read = () => store.getState().notifications.subscribedTopics;
   await expect(store.dispatch(setTopic(NEWS_TOPIC, true))).resolves.toBe(true);

@@ -26,6 +26,6 @@ test.each([
     'https://node--1.example/a—b',
   ],
   ['a symbol', 'currencySymbol', '\u200eKEL ', 'KEL'],
-] as const)('reads %s as it was meant', (_what, name, typed, meant) => {
+] as const)('cleans up the text typed for %s', (_what, name, typed, meant) => {
   expect($networkForm.shape[name].parse(typed)).toBe(meant);
 });

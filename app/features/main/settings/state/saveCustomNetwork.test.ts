@@ -48,14 +48,14 @@ test.each([
   expect(store.getState().chainConfigs).toBe(before);
 });
 
-test('a node that is too busy for an answer is not taken for none', async () => {
+test('says that a busy node does not respond, not that the URL is wrong', async () => {
   const store = await openStore();
   await sandbox.addFault('/chains/4711/', { status: 429 });
   const rpcUrl = "The network doesn't answer. Try again in a moment.";
   expect(await store.dispatch(saveCustomNetwork(form(NODE)))).toEqual({ rpcUrl });
 });
 
-test('a new network becomes the current one; one that is moved keeps out of the way of others', async () => {
+test('a new network becomes the current one, and an edited one cannot take the URL of another', async () => {
   const store = await openStore();
   const add = (url: string, edited?: ChainConfig) =>
     store.dispatch(saveCustomNetwork(form(url), edited));
@@ -76,7 +76,7 @@ test('a new network becomes the current one; one that is moved keeps out of the 
   expect(ids).not.toContain(`${NODE}?key=a`);
 });
 
-test('a moved network keeps the tokens that were added and hidden on it', async () => {
+test('a network with a new URL keeps the tokens that were added and hidden on it', async () => {
   const store = await openStore();
   await store.dispatch(saveCustomNetwork(form(NODE)));
   const before = toChainConfig(form(NODE));
@@ -91,7 +91,7 @@ test('a moved network keeps the tokens that were added and hidden on it', async 
   expect(store.getState().portfolio.ignoreTokens.alice).toEqual({ [sigId]: true });
 });
 
-test('dApps follow the current network to the chain that it serves now', async () => {
+test('dApps get the new chain ID if the current network is changed to another chain', async () => {
   const store = await openStore();
   await store.dispatch(saveCustomNetwork(form(NODE)));
   await sandbox.addFault('/chains/4711/', { json: { result: '0x1268' }, times: 1 });
@@ -100,14 +100,14 @@ test('dApps follow the current network to the chain that it serves now', async (
   expect(store.getState().settings.defaultChainId).toBe(4712);
 });
 
-test('asks a node once, and nobody else', async () => {
+test('sends a single request, and only to the node', async () => {
   const store = await openStore();
   const mark = await sandbox.mark();
   await store.dispatch(saveCustomNetwork(form(NODE)));
   expect(await sandbox.requestsSince(mark)).toMatchObject([{ url: '/chains/4711/rpc' }]);
 });
 
-test('renaming a network leaves another current one alone', async () => {
+test('editing a network does not replace the current one', async () => {
   const store = await openStore();
   await store.dispatch(saveCustomNetwork(form(NODE)));
   // This network isn't listed as active, as if the server had added it later.

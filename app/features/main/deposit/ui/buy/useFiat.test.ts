@@ -6,7 +6,7 @@ import { useFiat } from './useFiat';
 const sandbox = provideSandbox();
 
 // Must run first: once the sellers have loaded, they are kept for the other tests.
-test('goes on asking a silent server who sells', async () => {
+test('retries until the server names the sellers', async () => {
   const log = jest.spyOn(Log, 'error').mockImplementation(() => undefined);
   await sandbox.addFault('/manager/wallet-manager/v2/public/common', { status: 500 });
   const { wrapper } = await openTestStore();
@@ -21,7 +21,7 @@ test('goes on asking a silent server who sells', async () => {
 test.each([
   ['eur', 'EUR'],
   ['usd', 'constructor'],
-])('pays in %s when a page opens the purchase in %s', async (code, asked) => {
+])('the purchase is in %s if the screen was opened with %s', async (code, asked) => {
   const { wrapper } = await openTestStore();
   const { result } = await renderHook(() => useFiat(asked), { wrapper });
   await waitFor(() => expect(result.current.isLoading).toBe(false));

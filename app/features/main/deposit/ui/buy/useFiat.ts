@@ -29,7 +29,8 @@ async function askForFiat(code: string): Promise<SupportedFiat> {
   // The token list has loaded the sellers already. If the screen was opened from elsewhere, they are loaded here.
   if (!purchaseProvider?.supportedFiat.size) {
     const isAnswered = await renewPurchaseProvider();
-    if (!isAnswered && !purchaseProvider) throw new Error('Nobody says who sells');
+    if (!isAnswered && !purchaseProvider)
+      throw new Error('The server did not respond, so the sellers are unknown');
     await purchaseProvider?.getSupportedFiat();
   }
   return findFiat(code);

@@ -39,7 +39,7 @@ test.each([
   expect(store.getState().settings.experimentalEnabled).toBe(isOn);
 });
 
-test('the row of networks shows four of them, and says when there are more or when it is all', async () => {
+test('the row shows four networks, "..." if there are more, and "All" if all are active', async () => {
   const store = await draw(<ActiveNetworks />);
   const { ids } = store.getState().chainConfigs.chainConfigs;
   const activate = (active: string[]) =>

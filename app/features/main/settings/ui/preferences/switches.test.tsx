@@ -6,7 +6,7 @@ import { openTestStore } from 'app/shell/store/openTestStore';
 import { Provider } from 'react-redux';
 import { SingleChainMode } from './switches';
 
-test("one network at a time sells that network's coin, wherever the server says that it is", async () => {
+test('single chain mode selects the Kestrel coin for swaps, even if the network has another RPC URL', async () => {
   const { store } = await openTestStore();
   const changes = { rpcUrl: 'https://node.example/rpc', defaultEnabled: true };
   store.dispatch(editChainConfig({ id: KESTREL_CONFIG_ID, changes }));
