@@ -22,7 +22,7 @@ const introductionSlice = createSlice({
   },
   extraReducers: builder =>
     builder
-      // Wallets that open have been set up, even if the store has lost this flag.
+      // If the wallets open, set-up was completed before, even if the store has lost this flag.
       .addCase(walletsMatched, state => {
         state.setupCompleted = true;
       })

@@ -87,7 +87,7 @@ export function RestoreBackup({ walletId, restoreMode }: RestoreBackupProps) {
   );
 }
 
-/** Adds the wallet. If it is the device's first one, the user chooses a lock before. */
+/** Adds the wallet. If it is the device's first wallet, the user has to choose an app lock first. */
 function useImportPhrase(restoreMode: RestoreMode) {
   const dispatch = useAppDispatch();
   const { createWallet } = useOnboarding();

@@ -103,7 +103,7 @@ export function DiscoverAddresses() {
   );
 }
 
-/** Adds the wallet. If it is the device's first one, the user chooses a lock before. */
+/** Adds the wallet. If it is the device's first wallet, the user has to choose an app lock first. */
 function useImportAddresses({ seedPhrase, isAddMore }: AuthParams['DiscoverAddresses']) {
   const dispatch = useAppDispatch();
   const { createWallet } = useOnboarding();

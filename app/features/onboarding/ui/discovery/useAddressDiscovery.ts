@@ -39,7 +39,7 @@ export function useAddressDiscovery(seedPhrase: string) {
       const funded = addresses
         .filter(item => ownsCoins(item) && !seen.has(item.address))
         .map(({ address }) => address);
-      // A retry selects only addresses whose coins it was the first to find. For all others, the user's choice stays.
+      // A retry selects only addresses whose coins weren't known before. The others keep the user's choice.
       setSelection(last => selectAddresses(last, funded));
       setLoading(false);
     };

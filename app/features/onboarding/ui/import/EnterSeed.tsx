@@ -63,7 +63,7 @@ export function EnterSeed() {
   );
 }
 
-/** Adds the wallet. If it is the device's first one, the user chooses a lock before. */
+/** Adds the wallet. If it is the device's first wallet, the user has to choose an app lock first. */
 function useImportSeedPhrase(seedPhrase: string, isAddMore: boolean) {
   // Used only for a further wallet, which is added from inside the unlocked wallet.
   const navigation = useCompositedMainNavigation();

@@ -5,7 +5,7 @@ import { addNewAddressWallet } from 'app/wallets/state/addWallets';
 import { showRefusal } from '../showRefusal';
 import { useOnboarding } from '../useWalletSetup';
 
-/** Adds the address. If it is the device's first wallet, the user chooses a lock before. */
+/** Adds the address. If it is the device's first wallet, the user has to choose an app lock first. */
 export function useWatchAddress(mode: 'new' | 'add', onAdded: () => void) {
   const dispatch = useAppDispatch();
   const runBehindOverlay = useBehindOverlay();
