@@ -184,6 +184,15 @@ test('a try again without the nonce that was chosen for the first one pays nothi
   expect(await readNonce()).toBe(nonce);
 });
 
+test('a payment that the account could not afford is free to come after others', async () => {
+  const intent = {};
+  const unaffordable = sendTransaction(toRequest({ value: `1${'0'.repeat(30)}` }), { intent });
+  await expect(unaffordable).rejects.toMatchObject({ code: 'INSUFFICIENT_FUNDS' });
+  await sendTransaction(toRequest());
+  const again = sendTransaction(toRequest({ nonce: nonce + 1 }), { intent });
+  await expect(again).resolves.toMatchObject({ nonce: nonce + 1 });
+});
+
 test('a payment that waits for a silent network is made once, though the wallet is unlocked meanwhile', async () => {
   await sandbox.addFault(NODE, { rpcMethod: 'eth_getTransactionCount', hold: true });
   const paying = sendTransaction(toRequest());

@@ -115,7 +115,11 @@ async function send(
     forgetActivity(activity);
     const isTooLow = isError(refusal, 'NONCE_EXPIRED');
     const isMistyped = isTooLow && chosen !== undefined;
-    if (sending.intent && !isMistyped) refusedOf.set(sending.intent, [...refused, activity]);
+    // No node has accepted one that the account can't pay for.
+    const isUnaffordable = isError(refusal, 'INSUFFICIENT_FUNDS');
+    if (sending.intent && !isMistyped && !isUnaffordable) {
+      refusedOf.set(sending.intent, [...refused, activity]);
+    }
     throw isTooLow ? explain(refusal, activity, refused) : refusal;
   }
   void followActivity(activity).then(() => {
