@@ -1,6 +1,5 @@
 import { getCustomNetwork } from 'app/chains/providers/getProvider';
 import { findHeldToken } from 'app/holdings/tokens/findHeldToken';
-import type { SentActivity } from 'app/transactions/activity/localActivitiesSlice';
 import { SWAP_WAITS_MS } from 'app/transactions/sending/outbox';
 import { MaybeSentError, sendTransaction } from 'app/transactions/sending/queue';
 import {
@@ -13,7 +12,10 @@ import {
 import { describeApproval, describeSwap } from '../rules/describeSwap';
 import type { Fees } from './readFees';
 
-/** Swaps that failed, by their tokens. The next one of the same is another try: only one of them is mined. */
+/**
+ * Swaps and approvals that failed, by the swap's tokens. What is sent next for the same tokens is another try: only one
+ * of them is mined.
+ */
 const failed = new Map<string, object>();
 
 const toPair = ({ chainId, account, tokenIn, tokenOut }: DexQuoteParams) =>
@@ -44,13 +46,12 @@ export function sendForSwap(quote: DexQuote, getFees: (gas: bigint) => Promise<F
       gasLimit: String(gasLimit),
       ...fees,
     };
-    const sending = { confirmedAt, waitsMs: SWAP_WAITS_MS, known };
-    const toSent = ({ txHash: hash }: SentActivity) => ({ hash });
-    if (approval) return toSent(await sendTransaction(request, sending));
     const intent = failed.get(pair) ?? {};
     failed.delete(pair);
     try {
-      return toSent(await sendTransaction(request, { ...sending, intent }));
+      const sending = { intent, confirmedAt, waitsMs: SWAP_WAITS_MS, known };
+      const { txHash: hash } = await sendTransaction(request, sending);
+      return { hash };
     } catch (error) {
       // It is told, and the form is emptied: the next one is another swap.
       if (error instanceof MaybeSentError) throw new SwapError('NOT_CONFIRMED', { cause: error });

@@ -174,6 +174,19 @@ test('what the chain has in spite of a refusal is not swapped again', async () =
   expect(await countSent(2020)).toBe('0x1');
 });
 
+test('a swap that was refused can be tried again with another provider, which needs an approval', async () => {
+  await quote(FUSD, NativeTokenAddress, '50', 'sluice');
+  const json = { error: { code: -32003, message: 'the pool is full' } };
+  await sandbox.addFault('/chains/2020', { rpcMethod: 'eth_sendRawTransaction', json, times: 2 });
+  await store.dispatch(swapCurrentQuote());
+  expect(store.getState().dex.progress).toMatchObject({ outcome: 'failure' });
+
+  await quote(FUSD, NativeTokenAddress, '50', 'kyberswap');
+  await store.dispatch(swapCurrentQuote());
+  expect(store.getState().dex.progress).toMatchObject({ title: 'Swapped' });
+  expect(await countSent(2020)).toBe('0x2');
+});
+
 test('what follows a swap that went well at its second try is another swap', async () => {
   jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'dex', name: 'Dex' });
   const json = { error: { code: -32003, message: 'the pool is full' } };
