@@ -121,7 +121,7 @@ const tries = [
     prepare: (page: Page) => prepareSwap(page, '1.5'),
     press: startSwap,
     refusal: 'Swap failed',
-    end: 'It is not confirmed yet.',
+    end: /^Your first attempt may have gone through/,
   },
 ];
 

@@ -20,6 +20,8 @@ const SENTENCES = {
   REVERTED: 'The price moved before the swap was mined. You still have your tokens.',
   /** It was sent, and may still be mined. */
   NOT_CONFIRMED: 'It is not confirmed yet. Your activity shows it once it is.',
+  /** The chain refused an earlier try, and may have it nevertheless. Nothing was sent now. */
+  MAYBE_SENT: 'Your first attempt may have gone through. Check Activity before swapping again.',
   UNKNOWN_ERROR: 'Something went wrong',
 };
 

@@ -54,7 +54,7 @@ export function sendForSwap(quote: DexQuote, getFees: (gas: bigint) => Promise<F
       return { hash };
     } catch (error) {
       // It is told, and the form is emptied: the next one is another swap.
-      if (error instanceof MaybeSentError) throw new SwapError('NOT_CONFIRMED', { cause: error });
+      if (error instanceof MaybeSentError) throw new SwapError('MAYBE_SENT', { cause: error });
       failed.set(pair, intent);
       throw error;
     }

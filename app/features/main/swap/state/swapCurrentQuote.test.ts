@@ -170,7 +170,12 @@ test('what the chain has in spite of a refusal is not swapped again', async () =
   await sandbox.rpc(2020, 'eth_sendRawTransaction', /0x[\da-f]{150,}/.exec(refused)?.[0]);
 
   await store.dispatch(swapCurrentQuote());
-  expect(store.getState().dex).toMatchObject({ amount: '', progress: { title: 'Swapping' } });
+  const description =
+    'Your first attempt may have gone through. Check Activity before swapping again.';
+  expect(store.getState().dex).toMatchObject({
+    amount: '',
+    progress: { title: 'Swap failed', description },
+  });
   expect(await countSent(2020)).toBe('0x1');
 });
 

@@ -73,7 +73,8 @@ async function verifyDecimals({ params }: DexQuote): Promise<void> {
 
 /** What was sent may still be mined: who found the same amount in the form would swap it a second time. */
 function unlessItWasSent(error: unknown): void {
-  if (!(error instanceof SwapError) || error.code !== 'NOT_CONFIRMED') throw error;
+  const codes = ['NOT_CONFIRMED', 'MAYBE_SENT'];
+  if (!(error instanceof SwapError) || !codes.includes(error.code)) throw error;
 }
 
 /** On the swap screen, for whoever stays or comes back. Who is elsewhere at the end is told there. */
