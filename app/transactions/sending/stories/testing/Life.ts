@@ -162,7 +162,7 @@ export class Life {
     const failed = this.#swap?.outcome === 'failed' ? this.#swap : undefined;
     const intent = failed ?? this.#intend('swap');
     this.#swap = intent;
-    const approval = hasApproval && !failed ? this.#intend('approval') : undefined;
+    const approval = hasApproval ? this.#intend('approval') : undefined;
     void this.#follow(intent, () => this.#makeSwap(intent, approval));
   }
 
