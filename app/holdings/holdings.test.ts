@@ -201,6 +201,12 @@ test('without prices the total is unknown at first, and later keeps its last val
   expect(home.current).toEqual({ total, tokens, isLoading: false });
 });
 
+test('the first list is reloaded for prices that come late', async () => {
+  await sandbox.addFault(PRICES, { delayMs: 6000, times: 1 });
+  const { home } = await openHome(ALICE);
+  expect(home.current.total).toBeCloseTo(await readWorth(ALICE));
+});
+
 test.each([
   ['account', setCurrentAccount(toAccount(BOB)), [2020, 1]],
   ['choice of networks', setActiveChainConfigIds(['1']), [1]],

@@ -78,6 +78,10 @@ async function readPrices(
 ) {
   const fetching = fetchFiatTokens(api.dispatch, tokens);
   const prices = await timeOutAsync([fetching], undefined, patience);
+  // The next poll is half a minute away, and until then there would be no total.
+  if (!prices && !last) {
+    void fetching.then(late => late && api.dispatch(reloadFungibleTokens({ refetch: false })));
+  }
   const isNew = (error: unknown) => !listSilentChains([error]).some(id => toldOf.includes(id));
   warn(prices?.chainErrors.filter(isNew));
   const silent = listSilentChains(prices?.chainErrors);
