@@ -10,13 +10,31 @@ const sandbox = provideSandbox();
 
 const readGasPrice = async () => String(BigInt(String(await sandbox.rpc(1, 'eth_gasPrice'))));
 
-test('a known network tells its fees itself while the server is down', async () => {
-  const { store } = await openTestStore();
-  await sandbox.addFault('/manager/proxy/public/v1/ethereum/gas-suggestion', { status: 503 });
-  await store.dispatch(getInstantFeeData({ chainId: 1 }));
-  const { feeData } = store.getState().gasEstimation;
-  expect(feeData[1]).toEqual({ normal: { gasPrice: await readGasPrice() } });
-});
+test.each([
+  [
+    'a cap and a tip',
+    'ethereum',
+    1,
+    {
+      maxFeePerGas: '3000000000',
+      maxPriorityFeePerGas: '1000000000',
+      baseFeePerGas: '2000000000',
+    },
+  ],
+  ['a gas price', 'kestrel', 2020, { gasPrice: '1875000000' }],
+])(
+  'while the fee service is down, the node of a known network gives %s',
+  async (_kind, name, chainId, normal) => {
+    const { store } = await openTestStore();
+    const read = async () => {
+      await store.dispatch(getInstantFeeData({ chainId }));
+      return store.getState().gasEstimation.feeData[chainId];
+    };
+    const suggested = await read();
+    await sandbox.addFault(`/manager/proxy/public/v1/${name}/gas-suggestion`, { status: 503 });
+    expect(await read()).toEqual({ ...suggested, normal });
+  },
+);
 
 test.each([
   ['in the place of a known one', 1, rpcUrl],

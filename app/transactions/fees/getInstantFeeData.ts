@@ -43,10 +43,14 @@ export function getFeeDataBySpeedFromFeeResponse(suggestion: GasSuggestion): Fee
 }
 
 /** What the chain's own node asks for. Some nodes ask for nothing. */
-async function readNodeFees(chainId: number): Promise<FeeData | undefined> {
+async function readNodeFees(
+  chainId: number,
+  { prefersCap = false } = {},
+): Promise<FeeData | undefined> {
   const provider = getProvider({ chainId });
   const { gasPrice, maxFeePerGas, maxPriorityFeePerGas } = await provider.getFeeData();
-  if (gasPrice !== null) return { normal: { gasPrice: `${gasPrice}` } };
+  const hasCap = prefersCap && maxFeePerGas !== null;
+  if (gasPrice !== null && !hasCap) return { normal: { gasPrice: `${gasPrice}` } };
   if (maxFeePerGas === null) return undefined;
   const tip = maxPriorityFeePerGas ?? 0n;
   return {
@@ -69,7 +73,10 @@ async function fetchFeeData(chainId: number): Promise<FeeData | undefined> {
   const request = initiate(config.chainName, { subscribe: false, forceRefetch: true });
   const suggestion = await store.dispatch(request).unwrap().catch(logError);
   const feeData = suggestion && getFeeDataBySpeedFromFeeResponse(suggestion);
-  return feeData?.normal ? feeData : readNodeFees(chainId);
+  if (feeData?.normal) return feeData;
+  // A fee cap leaves room for a rising base fee. If the chain's fees are gas prices, it would replace the user's choice.
+  const known = store.getState().gasEstimation.feeData[chainId]?.normal;
+  return readNodeFees(chainId, { prefersCap: !known?.gasPrice });
 }
 
 const logError = (error: unknown) => Log.error('getInstantFeeData() error: ', error);
