@@ -74,8 +74,11 @@ const $trustedDomain = z.object({ use_in_app_browser: optional(z.boolean()) });
 export const siteScanApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
     getTrustedDomain: build.query<z.output<typeof $trustedDomain>, string>({
-      query: hostName =>
-        path`/wallet-manager/v2/public/trusted-domains/${hostName}?user-agent=${CLIENT_IDENTIFIER}`,
+      query: hostName => ({
+        url: path`/wallet-manager/v2/public/trusted-domains/${hostName}?user-agent=${CLIENT_IDENTIFIER}`,
+        // The dApp's proposal isn't shown until then.
+        timeout: 5 * ONE_SECOND,
+      }),
       transformResponse: body => $trustedDomain.parse(body),
       keepUnusedDataFor: 60,
     }),
