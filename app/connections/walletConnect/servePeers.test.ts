@@ -23,7 +23,8 @@ import { answers } from './answers';
 import { cleanUpWalletconnect } from './cleanUpWalletconnect';
 import { provideWalletClient } from './client';
 import { establishWCConnection } from './establishWCConnection';
-import { CHAIN, METHODS, openTestWallet, propose, waitFor } from './testing/openTestWallet';
+import { openWalletClient } from './openWalletClient';
+import { CHAIN, close, METHODS, openTestWallet, propose, waitFor } from './testing/openTestWallet';
 import { setIsOpenedFromDeepLink, setLocalVersion } from './walletConnectSlice';
 
 const sandbox = provideSandbox();
@@ -209,18 +210,32 @@ test('requests wait for the unlock, and are then answered once each, in order', 
   await expect(proposal.answer).rejects.toMatchObject({ code: 5000 });
 });
 
-test("an open request of one dApp doesn't delay the requests of another", async () => {
-  const wallet = await openConnected();
-  const other = await wallet.openDapp({ url: 'https://other.example' });
-  const { uri, answer } = await propose(other);
-  await scan(uri);
-  await agree(wallet, grant);
-  const { topic } = await answer;
-  await waitFor(() => sessionsManager.getSession(topic));
-  void ask(wallet.dapp, wallet.topic);
-  void ask(other, topic);
-  await waitFor(() => wallet.store.getState().actionQueue.actions.length === 2);
-});
+test.each([
+  ['in the same run', false],
+  ['after a restart', true],
+])(
+  "an open request of one dApp doesn't delay the requests of another %s",
+  async (_when, isRestarted) => {
+    const wallet = await openConnected();
+    const other = await wallet.openDapp({ url: 'https://other.example' });
+    const { uri, answer } = await propose(other);
+    await scan(uri);
+    await agree(wallet, grant);
+    const { topic } = await answer;
+    await waitFor(() => sessionsManager.getSession(topic));
+    // The requests arrive in a run that ends before the wallet reads them.
+    if (isRestarted) await wallet.end();
+    const client = isRestarted ? await openWalletClient() : wallet.client;
+    void ask(wallet.dapp, wallet.topic);
+    void ask(other, topic);
+    await waitFor(() => client.getPendingSessionRequests().length === 2);
+    if (isRestarted) {
+      await close(client as unknown as Parameters<typeof close>[0]);
+      await wallet.start();
+    }
+    await waitFor(() => wallet.store.getState().actionQueue.actions.length === 2);
+  },
+);
 
 test.each([
   ['wallet_initialData', { account: ALICE.toLowerCase(), chainId: '2020' }],

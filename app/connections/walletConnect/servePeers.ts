@@ -71,6 +71,8 @@ export function servePeers(client: WalletClient): () => void {
         .finally(() => waiting.delete(key));
     };
     client.on(event, listener);
+    // After a restart the client emits only the first pending request, and the next one once that has a response.
+    if (name === 'session_request') client.getPendingSessionRequests().forEach(listener);
     return () => client.off(event, listener);
   });
   // At once, not in order: what the dApp still asks for mustn't be granted any more.
