@@ -1,5 +1,5 @@
 import { getProvider } from 'app/chains/providers/getProvider';
-import { type ContractRead, readMany } from 'kits/chains/readMany';
+import { type ContractRead, multicall } from 'kits/chains/multicall';
 import { toBatches } from './toBatches';
 
 const CALL_LIMIT = 100;
@@ -15,7 +15,7 @@ export async function readInBatches<Item>(
 ): Promise<unknown[]> {
   const provider = getProvider({ chainId });
   const answers = await Promise.all(
-    toBatches(items, CALL_LIMIT).map(batch => readMany(provider, chainId, batch.flatMap(toReads))),
+    toBatches(items, CALL_LIMIT).map(batch => multicall(provider, chainId, batch.flatMap(toReads))),
   );
   return answers.flat();
 }

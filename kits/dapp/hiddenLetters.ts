@@ -1,5 +1,5 @@
 /** Bidirectional control characters. They can make a text read as a different one. */
-export const TURNING_MARKS = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g;
+export const BIDI_CONTROLS = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g;
 
 /**
  * All characters that look blank, for the brackets of a regular expression: white space, control characters, the empty

@@ -1,4 +1,4 @@
-import { BLANK, TURNING_MARKS } from './hiddenLetters';
+import { BIDI_CONTROLS, BLANK } from './hiddenLetters';
 import { invalidParams } from './RpcError';
 import { isRecord } from './readParams';
 
@@ -21,7 +21,7 @@ export const unmaskData = (data: unknown): string =>
   showTurns(JSON.stringify(closeGapsInside(data), null, 2));
 
 const showTurns = (text: string): string =>
-  text.replace(TURNING_MARKS, hidden => `\\u${hidden.charCodeAt(0).toString(16).padStart(4, '0')}`);
+  text.replace(BIDI_CONTROLS, hidden => `\\u${hidden.charCodeAt(0).toString(16).padStart(4, '0')}`);
 
 function closeGaps(text: string, edge: string): string {
   let closed = '';

@@ -1,5 +1,5 @@
 import { concat, Interface, id, keccak256, namehash, ZeroAddress, ZeroHash } from 'ethers';
-import { type ContractReader, readMany } from '../chains/readMany';
+import { type ContractReader, multicall } from '../chains/multicall';
 import { isKnsName, isPlainName, safeNormalizeName } from './knsName';
 
 interface Setup {
@@ -82,7 +82,7 @@ export class KnsClient {
   async #read(method: 'addr' | 'name', nodes: string[], chainId: number) {
     const { resolver: target, getProvider } = this.#setup;
     const reads = nodes.map(node => ({ target, abi, method, args: [node] }));
-    const records = (await readMany(getProvider(chainId), chainId, reads)) as (
+    const records = (await multicall(getProvider(chainId), chainId, reads)) as (
       | string
       | undefined
     )[];

@@ -1,5 +1,5 @@
 import type { ChainProvider } from 'kits/chains';
-import { readMany } from '../chains/readMany';
+import { multicall } from '../chains/multicall';
 import type { Currency } from './amounts/Currency';
 import { erc20 } from './erc20';
 
@@ -19,7 +19,7 @@ export async function readBalances(
   }));
   const [coin, balances] = await Promise.all([
     currencies.some(({ isNative }) => isNative) ? provider.getBalance(account) : undefined,
-    readMany(provider, chainId, reads),
+    multicall(provider, chainId, reads),
   ]);
   return currencies.map(currency =>
     currency.isNative ? coin : (balances[tokens.indexOf(currency)] as bigint | undefined),

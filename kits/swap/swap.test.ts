@@ -7,7 +7,7 @@ import { ALICE, BOB, CHAIN_PLANS, MALLORY } from '../../sandbox/chains/worldMap.
 import { createSandboxClient, type SandboxClient } from '../../sandbox/client.ts';
 import type { Fault } from '../../sandbox/http/Faults.ts';
 import { type Sandbox, startSandbox } from '../../sandbox/startSandbox.ts';
-import { MULTICALL } from '../chains/readMany';
+import { MULTICALL } from '../chains/multicall';
 import { skipPauses } from '../testing/skipPauses';
 import { CurrencyAmount } from './amounts/CurrencyAmount';
 import {

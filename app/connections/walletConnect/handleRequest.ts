@@ -14,7 +14,7 @@ import { trackJsonRpcResponse } from '../trackTransactions';
 import { type Answer, answers } from './answers';
 import { readCaipChains } from './caip';
 import type { WalletClient } from './client';
-import { INITIAL_DATA, nameInactiveChains } from './namespaces';
+import { INITIAL_DATA_METHOD, nameInactiveChains } from './namespaces';
 import { getClientMetadata } from './peerMetadata';
 import { returnToPreviousApp } from './returnToPreviousApp';
 import { setIsOpenedFromDeepLink } from './walletConnectSlice';
@@ -32,7 +32,7 @@ export async function handleRequest(client: WalletClient, request: Request): Pro
     .some(({ id, topic }) => id === request.id && topic === request.topic);
   // While the request waited for its turn, the dApp disconnected or the request expired.
   if (!isAsked) return void store.dispatch(setAppLoading(false));
-  const isSilent = request.params.request.method === INITIAL_DATA || isViewOnly();
+  const isSilent = request.params.request.method === INITIAL_DATA_METHOD || isViewOnly();
   const answer = (await answers.find(request)) ?? (await findAnswer(client, request));
   answers.markGiven(request);
   store.dispatch(setAppLoading(false));
@@ -74,7 +74,7 @@ async function serve(client: WalletClient, request: Request): Promise<Answer> {
     return fail('Client metadata not found');
   }
   const [chainId = 0] = readCaipChains([params.chainId]);
-  if (method === INITIAL_DATA) return tellAccount(topic, chainId);
+  if (method === INITIAL_DATA_METHOD) return tellAccount(topic, chainId);
   if (!NEED_APPROVAL_METHODS.includes(method)) {
     return fail(getSdkError('UNSUPPORTED_METHODS').message);
   }

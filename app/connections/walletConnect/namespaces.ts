@@ -9,12 +9,12 @@ import { NEED_APPROVAL_METHODS } from 'kits/dapp';
 import { toCaipAccount, toCaipChain } from './caip';
 
 /** The method by which a dApp asks for the wallet's current account and network. */
-export const INITIAL_DATA = 'wallet_initialData';
+export const INITIAL_DATA_METHOD = 'wallet_initialData';
 export const WC_SUPPORTED_METHODS = [
   'eth_accounts',
   'eth_requestAccounts',
   ...NEED_APPROVAL_METHODS,
-  INITIAL_DATA,
+  INITIAL_DATA_METHOD,
 ];
 const WC_SUPPORTED_EVENTS = ['accountsChanged', 'chainChanged'];
 

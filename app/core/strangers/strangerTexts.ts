@@ -1,4 +1,4 @@
-import { BLANK, TURNING_MARKS } from 'kits/dapp/hiddenLetters';
+import { BIDI_CONTROLS, BLANK } from 'kits/dapp/hiddenLetters';
 
 /*
  * Sites, dApps, contracts, tokens, nodes and servers write texts that the wallet shows. Users mustn't mistake them for
@@ -27,7 +27,7 @@ const LONGEST_TEXT = 10_000;
  */
 export function toLine(text: unknown, longest = MOST_LOOKED_AT, end = '…'): string {
   if (typeof text !== 'string') return '';
-  const line = text.slice(0, MOST_LOOKED_AT).replace(TURNING_MARKS, '').replace(GAP, ' ').trim();
+  const line = text.slice(0, MOST_LOOKED_AT).replace(BIDI_CONTROLS, '').replace(GAP, ' ').trim();
   if (!VISIBLE.test(line)) return '';
   const letters = [...line];
   return letters.length > longest ? `${letters.slice(0, longest).join('')}${end}` : line;
@@ -69,7 +69,7 @@ export function quoteText(text: unknown): string {
   if (typeof text !== 'string') return '';
   const words = text
     .slice(0, LONGEST_TEXT)
-    .replace(TURNING_MARKS, '')
+    .replace(BIDI_CONTROLS, '')
     .replace(QUOTATION_MARKS, '')
     .replace(GAP, gap => (gap.includes('\n') ? '\n' : ' '))
     .trim();

@@ -9,7 +9,7 @@ import { holdsNonce } from '../sending/nonces';
 import { $activity, type ActivityRecord } from './ActivityRecord';
 import {
   getAccountLocalActivity,
-  isUnderWay,
+  isPending,
   type LocalActivity,
   removeLocalActivities,
 } from './localActivitiesSlice';
@@ -77,7 +77,7 @@ export const activitiesApi = walletManagerApi.injectEndpoints({
           const listed =
             answer?.data.pages.flatMap(({ ids }) => ids.flatMap(id => local[id] ?? [])) ?? [];
           // Nobody here has heard yet that it is mined.
-          if (listed.some(isUnderWay)) renewHoldings();
+          if (listed.some(isPending)) renewHoldings();
           const sigIds = listed
             .filter(sent => !holdsNonce(sent) || hasLostNetwork(sent))
             .map(({ sigId }) => sigId);

@@ -1,6 +1,6 @@
 import type { ActivityRecord } from './ActivityRecord';
 import type { ActivityPage } from './activitiesApi';
-import { isUnderWay, type LocalActivity } from './localActivitiesSlice';
+import { isPending, type LocalActivity } from './localActivitiesSlice';
 
 /** A chain, and the network of the user's own that stands for it. */
 type Place = Pick<LocalActivity, 'chainId' | 'customNetworkId'>;
@@ -38,13 +38,13 @@ export function listActivities(
     .filter(activity => activity.customNetworkId === customNetworkId)
     .filter(activity => token === undefined || moves(activity, token))
     .sort(byTime);
-  for (const activity of missing.filter(other => !isUnderWay(other))) {
+  for (const activity of missing.filter(other => !isPending(other))) {
     const place = list.findIndex(other => byTime(activity, other) < 0);
     if (place >= 0) list.splice(place, 0, activity);
     else if (!pages.at(-1)?.cursor) list.push(activity);
   }
   const newest = list[0] ? getTime(list[0]) : 0;
-  return [...missing.filter(isUnderWay).map(activity => putAfter(newest, activity)), ...list];
+  return [...missing.filter(isPending).map(activity => putAfter(newest, activity)), ...list];
 }
 
 /** What isn't mined yet comes after all that is, also when the device's clock is slow. */

@@ -21,7 +21,7 @@ export interface LocalActivity extends ActivityRecord {
   decidedAt?: number;
 }
 
-export const isUnderWay = ({ receiptStatus }: Pick<ActivityRecord, 'receiptStatus'>): boolean =>
+export const isPending = ({ receiptStatus }: Pick<ActivityRecord, 'receiptStatus'>): boolean =>
   receiptStatus === 'processing';
 
 /** One whose nonce is known, as it is of all that this device has signed. */
@@ -61,7 +61,7 @@ function dropOldest({ entities }: { entities: Record<string, AccountActivities> 
   const accounts = isDraft(entities) ? current(entities) : entities;
   const decided = Object.values(accounts).flatMap(({ account, data }) =>
     Object.values(data)
-      .filter(activity => !isUnderWay(activity))
+      .filter(activity => !isPending(activity))
       .map(activity => ({ account, activity, time: activity.blockInfo?.blockTimestamp ?? 0 })),
   );
   decided.sort((a, b) => b.time - a.time);

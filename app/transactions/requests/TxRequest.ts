@@ -14,7 +14,7 @@ export interface TxRequest {
   maxPriorityFeePerGas?: string;
   nonce?: number;
   /** Nobody has chosen the nonce: it is only what was shown, and the transaction may leave with another. */
-  isNonceFree?: boolean;
+  isNonceProvisional?: boolean;
 }
 
 /** One that lacks nothing: what the user sees is what is signed. */

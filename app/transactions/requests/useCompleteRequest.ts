@@ -55,7 +55,7 @@ export function useCompleteRequest<Source>({
         ...proposal,
         gasLimit: gasLimit ?? proposal.gasLimit,
         nonce: nonce ?? proposal.nonce,
-        isNonceFree: nonce === undefined && proposal.isNonceFree,
+        isNonceProvisional: nonce === undefined && proposal.isNonceProvisional,
       },
     [proposal, gasLimit, nonce],
   );
@@ -138,7 +138,10 @@ async function complete<Source>(
       getTransactionNonce(request),
       getDataFee(request),
     ]);
-    return { request: { ...request, gasLimit, nonce, isNonceFree: !request.nonce }, dataFee };
+    return {
+      request: { ...request, gasLimit, nonce, isNonceProvisional: !request.nonce },
+      dataFee,
+    };
   } catch (error) {
     Log.error('generateTxRequest error: ', error);
     const failure = error as Failure;

@@ -9,7 +9,7 @@ import type { ReactNode } from 'react';
 import { FadeIn } from 'react-native-reanimated';
 import { CopyableAddress } from '../review/CopyableAddress';
 import { type Asset, describeAsset } from './describeAsset';
-import { EVERYTHING } from './reviewRequest';
+import { UNLIMITED_ALLOWANCE } from './reviewRequest';
 import { TokenValue } from './TokenValue';
 
 const label = appLabels.simulation;
@@ -108,7 +108,7 @@ interface AllowanceProps {
 }
 
 function Allowance({ approval, approvalForAll, decimals, token }: AllowanceProps) {
-  if (approvalForAll || safeNumber(approval).gte(String(EVERYTHING))) {
+  if (approvalForAll || safeNumber(approval).gte(String(UNLIMITED_ALLOWANCE))) {
     return (
       <Row name={label.amount}>
         <WholeText>{label.everything}</WholeText>

@@ -595,7 +595,7 @@ test.each([
     simulation,
     validation: { status: 'success', result_type: 'warning', ...words },
   });
-  const nothing = { isWhole: true, assetsDiffs: [], exposures: [] };
+  const nothing = { isUnderstood: true, assetsDiffs: [], exposures: [] };
   expect(await read(nothing, { data })).toBe(shown);
 });
 
@@ -634,7 +634,7 @@ test.each([
   const data = new Interface([`function ${method}`]).encodeFunctionData(method, args);
   const ask = (to: string) => readTokenCall({ chainId: 2020, from: ALICE, to, data });
   expect(await read(ask(FUSD), { data: MISTAKEN })).toBe(shown);
-  expect(ask(HIDDEN).isWhole).toBe(false);
+  expect(ask(HIDDEN).isUnderstood).toBe(false);
 });
 
 test('nothing stands there before the scan has ended, which may tell it too', async () => {

@@ -35,8 +35,8 @@ export function describeAsset(
   const name = toName((known ?? asset).name);
   const symbol = toUnit((known ?? asset).symbol);
   // What has decimals has no pieces, whatever a list or the request says.
-  const isPiece = token ? !token.decimals : (known ?? asset).decimals === 0;
-  const items = isPiece ? listItems(itemIds) : '';
+  const isIndivisible = token ? !token.decimals : (known ?? asset).decimals === 0;
+  const items = isIndivisible ? listItems(itemIds) : '';
   return {
     address,
     isKnown,
@@ -63,7 +63,7 @@ function findDecimals(
   { standard, decimals }: { standard?: string; decimals?: number },
 ): number | undefined {
   // Else a list could pass a token for a collection, and all that somebody has of it for one piece.
-  const isPiece = standard === 'erc721' || standard === 'erc1155';
-  const isMistaken = isPiece && token?.decimals;
+  const isNft = standard === 'erc721' || standard === 'erc1155';
+  const isMistaken = isNft && token?.decimals;
   return !token || isMistaken ? undefined : (token.decimals ?? decimals);
 }

@@ -3,7 +3,7 @@ import { readMessage } from 'kits/dapp/readMessage';
 import { readTypedData } from 'kits/dapp/readTypedData';
 import { ALICE, MALLORY } from '../../../sandbox/chains/worldMap.ts';
 import { readSignature } from './readSignature';
-import { EVERYTHING } from './reviewRequest';
+import { UNLIMITED_ALLOWANCE } from './reviewRequest';
 
 const HASH = '0x6bd297376124daa9577e71c3b33b30e0a8853d5a70ce946d22765b39d7907879';
 
@@ -14,9 +14,9 @@ test.each([
   ['a hash as it is written', `0x${Buffer.from(HASH).toString('hex')}`, false],
   ['the same without its beginning', `0x${Buffer.from(HASH.slice(2)).toString('hex')}`, false],
   ['a text', 'Welcome! Sign in to the garden, please.', true],
-])('whether the wallet can tell what is signed: %s', (_what, message, isWhole) => {
+])('whether the wallet can tell what is signed: %s', (_what, message, isUnderstood) => {
   const { text, original } = readMessage(message);
-  expect(readSignature({ chainId: 2020, message: text, original }).isWhole).toBe(isWhole);
+  expect(readSignature({ chainId: 2020, message: text, original }).isUnderstood).toBe(isUnderstood);
 });
 
 test('a structure in place of a number, which nothing can write as text, is as large as any', async () => {
@@ -35,5 +35,5 @@ test('a structure in place of a number, which nothing can write as text, is as l
   const data = { types, primaryType: 'Permit', domain, message };
   const { text, original, declared } = await readTypedData(data, 2020);
   const { exposures } = readSignature({ chainId: 2020, message: text, original, declared });
-  expect(exposures).toMatchObject([{ approval: String(EVERYTHING) }]);
+  expect(exposures).toMatchObject([{ approval: String(UNLIMITED_ALLOWANCE) }]);
 });

@@ -1,6 +1,6 @@
 import { findHeldToken } from 'app/holdings/tokens/findHeldToken';
 import { type DeclaredData, isBytes } from 'kits/dapp';
-import { EVERYTHING, type RequestReading } from './reviewRequest';
+import { type RequestReading, UNLIMITED_ALLOWANCE } from './reviewRequest';
 
 export interface SignatureRequest {
   chainId: number;
@@ -22,8 +22,8 @@ export function readSignature({
   if (declared) return readPermit(declared, chainId);
   // What is no text may be the fingerprint of anything.
   const isText = message !== original || !isBytes(original);
-  const isWhole = isText && !HASH.test(message);
-  return { isWhole, isOpaque: !isWhole, assetsDiffs: [], exposures: [] };
+  const isUnderstood = isText && !HASH.test(message);
+  return { isUnderstood, isOpaque: !isUnderstood, assetsDiffs: [], exposures: [] };
 }
 
 /** Some sites have one signed as it is written. */
@@ -52,7 +52,7 @@ function readPermit(
   const own = {
     token: domain.verifyingContract,
     // Older ones say whether all is allowed. Whatever else a token calls the amount may be as large as any.
-    amount: value ?? itemIds?.length ?? (allowed === false ? 0 : EVERYTHING),
+    amount: value ?? itemIds?.length ?? (allowed === false ? 0 : UNLIMITED_ALLOWANCE),
   };
   // Beside what a payment permits stands whatever its taker likes, under any name.
   const parts = [permitted ?? details ?? own]
@@ -73,9 +73,9 @@ function readPermit(
     approval: amount.toString(),
     asset: { address, itemIds },
   }));
-  const isWhole =
+  const isUnderstood =
     tokens.length > 0 && tokens.length === parts.length && exposures.length === amounts.size;
-  return { isWhole, isOpaque: !isWhole && tokens.length > 0, assetsDiffs: [], exposures };
+  return { isUnderstood, isOpaque: !isUnderstood && tokens.length > 0, assetsDiffs: [], exposures };
 }
 
 /** In any capitals: they change nothing of what is signed. */
@@ -90,4 +90,4 @@ function toNumber(value: unknown): bigint | undefined {
 }
 
 /** One that can't be read may be as large as any. */
-const toAmount = (value: unknown): bigint => toNumber(value) ?? EVERYTHING;
+const toAmount = (value: unknown): bigint => toNumber(value) ?? UNLIMITED_ALLOWANCE;

@@ -2,7 +2,7 @@ import { openTestStore } from 'app/shell/store/openTestStore';
 import { Interface, id, MaxUint256, ZeroAddress } from 'ethers';
 import { ALICE, BOB, MALLORY } from '../../../sandbox/chains/worldMap.ts';
 import { readTokenCall } from './readTokenCall';
-import { EVERYTHING } from './reviewRequest';
+import { UNLIMITED_ALLOWANCE } from './reviewRequest';
 
 const token = new Interface([
   'function transfer(address, uint256)',
@@ -15,15 +15,15 @@ const encode = (method: string, ...args: unknown[]) => token.encodeFunctionData(
 const TOKEN = '0x2020000000000000000000000000000000000001';
 const thief = MALLORY.toLowerCase();
 const exposed = (allowance: object) => ({
-  isWhole: true,
+  isUnderstood: true,
   exposures: [{ address: thief, asset: { address: TOKEN }, ...allowance }],
 });
 const sent = (rawValue: string | undefined) => ({
-  isWhole: true,
+  isUnderstood: true,
   recipient: thief,
   assetsDiffs: [{ address: TOKEN, rawValue }],
 });
-const unread = { isWhole: false, assetsDiffs: [], exposures: [] };
+const unread = { isUnderstood: false, assetsDiffs: [], exposures: [] };
 const ALL = `${MaxUint256}`;
 const word = (text: string) => text.padStart(64, '0');
 const THIEF = word(thief.slice(2));
@@ -37,7 +37,7 @@ beforeAll(async () => void (await openTestStore()));
 
 test.each<readonly [string, string, object]>([
   ['a transfer', encode('transfer', MALLORY, 5n), sent('5')],
-  ['one to oneself', encode('transfer', ALICE, 5n), { isWhole: true, assetsDiffs: [] }],
+  ['one to oneself', encode('transfer', ALICE, 5n), { isUnderstood: true, assetsDiffs: [] }],
   ['an approval', encode('approve', MALLORY, MaxUint256), exposed({ approval: ALL })],
   ['the end of one', encode('approve', MALLORY, 0n), exposed({ approval: '0' })],
   ['a higher one', encode('increaseAllowance', MALLORY, 5n), exposed({ approval: '5' })],
@@ -49,7 +49,7 @@ test.each<readonly [string, string, object]>([
       ['increaseApproval(address,uint256)', exposed({ approval: '5' })],
       ['approveAndCall(address,uint256)', exposed({ approval: '5' })],
       ['approveAndCall(address,uint256,bytes)', exposed({ approval: '5' })],
-      ['authorizeOperator(address)', exposed({ approval: `${EVERYTHING}` })],
+      ['authorizeOperator(address)', exposed({ approval: `${UNLIMITED_ALLOWANCE}` })],
     ] as const
   ).map(([method, told]) => [method, select(method) + THIEF + word('5'), told] as const),
   [
@@ -64,7 +64,7 @@ test.each<readonly [string, string, object]>([
   [
     'all pieces',
     encode('setApprovalForAll', MALLORY, true),
-    exposed({ approval: `${EVERYTHING}` }),
+    exposed({ approval: `${UNLIMITED_ALLOWANCE}` }),
   ],
   [
     'an approval in disguise',

@@ -1,14 +1,14 @@
 import { findKnownAsset } from 'app/holdings/findKnownAsset';
 import { findTokenCall } from 'kits/chains/tokenCalls';
 import type { TxRequest } from '../requests/TxRequest';
-import { EVERYTHING, type RequestReading } from './reviewRequest';
+import { type RequestReading, UNLIMITED_ALLOWANCE } from './reviewRequest';
 
 /** What a transaction gives away, as its own data say it. */
 export function readTokenCall(request: TxRequest): RequestReading {
   const { to, value = '0', data = '0x' } = request;
   const isCall = data.length > '0x'.length;
   const call = isCall ? to && readCall(request, data.toLowerCase()) : { recipient: to };
-  const told = { isWhole: Boolean(call), assetsDiffs: [], exposures: [], ...call };
+  const told = { isUnderstood: Boolean(call), assetsDiffs: [], exposures: [], ...call };
   if (BigInt(value) === 0n) return told;
   const payment = { address: NativeTokenAddress, rawValue: value, direction: 'out' as const };
   return { ...told, assetsDiffs: [payment, ...told.assetsDiffs] };
@@ -107,16 +107,16 @@ function readCall({ chainId, from, to }: TxRequest, data: string) {
     case 'approve(address,address,uint160,uint48)':
       return expose(numberAt(64), { token: addressAt(0), spender: addressAt(32) });
     case 'setApprovalForAll(address,bool)':
-      return expose(numberAt(32) ? EVERYTHING : 0n, { decimals: 0 });
+      return expose(numberAt(32) ? UNLIMITED_ALLOWANCE : 0n, { decimals: 0 });
     case 'authorizeOperator(address)':
-      return expose(EVERYTHING);
+      return expose(UNLIMITED_ALLOWANCE);
     // Some of the largest tokens have these. Elsewhere they may do anything.
     case 'push(address,uint256)':
       return isToken ? send(addressAt(0), numberAt(32)) : undefined;
     case 'move(address,address,uint256)':
       return isToken ? send(addressAt(32), numberAt(64)) : undefined;
     case 'approve(address)':
-      return isToken ? expose(EVERYTHING) : undefined;
+      return isToken ? expose(UNLIMITED_ALLOWANCE) : undefined;
     default:
       return call satisfies undefined;
   }

@@ -6,7 +6,7 @@ import { type JsonRpcScanResult, ScanStatus, ValidationResultType } from './scan
 /** What a request gives away, as its own bytes say it. Amounts are in the smallest unit. */
 export interface RequestReading {
   /** Whether the wallet understands all of it. */
-  isWhole: boolean;
+  isUnderstood: boolean;
   /** Whether no scan can tell the rest, as of a hash, or of a list that is too long to be read. */
   isOpaque?: boolean;
   /** Who gets what is sent. */
@@ -39,7 +39,7 @@ interface Scan {
 }
 
 /** Whoever may take so much may take all that there is. */
-export const EVERYTHING = 2n ** 128n;
+export const UNLIMITED_ALLOWANCE = 2n ** 128n;
 
 /** What is shown of a request: first what it says itself, and for the rest what the scan tells. */
 export function reviewRequest(reading: RequestReading, { error, data }: Scan) {
@@ -48,27 +48,31 @@ export function reviewRequest(reading: RequestReading, { error, data }: Scan) {
   const scan = answer?.status === ScanStatus.SUCCESS ? answer : undefined;
   const diffs = scan?.assetsDiffs ?? [];
   const assetsDiffs = [
-    ...reading.assetsDiffs.map(given => {
-      const told = diffs.find(it => isSameToken(it, given));
-      const { rawValue = told?.rawValue } = given;
+    ...reading.assetsDiffs.map(fromRequest => {
+      const fromScan = diffs.find(it => isSameToken(it, fromRequest));
+      const { rawValue = fromScan?.rawValue } = fromRequest;
       // What the scan says in dollars is the worth of its own amount.
-      const isAsMuch = safeNumber(told?.rawValue).abs().eq(safeNumber(rawValue).abs());
+      const isAsMuch = safeNumber(fromScan?.rawValue).abs().eq(safeNumber(rawValue).abs());
       return {
-        ...toLook(told),
-        ...given,
+        ...toLook(fromScan),
+        ...fromRequest,
         rawValue,
-        usdValue: isAsMuch ? told?.usdValue : undefined,
+        usdValue: isAsMuch ? fromScan?.usdValue : undefined,
       };
     }),
-    ...diffs.filter(told => !reading.assetsDiffs.some(given => isSameToken(told, given))),
+    ...diffs.filter(
+      fromScan => !reading.assetsDiffs.some(fromRequest => isSameToken(fromScan, fromRequest)),
+    ),
   ];
   const allowed = scan?.exposures ?? [];
   const exposures = [
-    ...reading.exposures.map(given => {
-      const told = allowed.find(it => isSameExposure(it, given));
-      return { ...given, asset: { ...toLook(told?.asset), ...given.asset } };
+    ...reading.exposures.map(fromRequest => {
+      const fromScan = allowed.find(it => isSameExposure(it, fromRequest));
+      return { ...fromRequest, asset: { ...toLook(fromScan?.asset), ...fromRequest.asset } };
     }),
-    ...allowed.filter(told => !reading.exposures.some(given => isSameExposure(told, given))),
+    ...allowed.filter(
+      fromScan => !reading.exposures.some(fromRequest => isSameExposure(fromScan, fromRequest)),
+    ),
   ];
   const isBenign =
     scan !== undefined && data?.validation.resultType === ValidationResultType.BENIGN;
@@ -76,7 +80,7 @@ export function reviewRequest(reading: RequestReading, { error, data }: Scan) {
     assetsDiffs,
     exposures,
     tokens: listTokens([...assetsDiffs, ...exposures.map(({ asset }) => asset)]),
-    isUnread: reading.isOpaque || (!reading.isWhole && !scan),
+    isUnread: reading.isOpaque || (!reading.isUnderstood && !scan),
     isVerified: isBenign && !reading.isOpaque && assetsDiffs.length + exposures.length === 0,
     recipient: reading.recipient ?? scan?.recipient,
     txLabel: scan?.txLabel,

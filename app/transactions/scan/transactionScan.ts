@@ -27,7 +27,7 @@ export function canSimulateRequest(
 
 /** What is asked about a transaction, by a site or by the wallet itself. */
 export const toTransactionScan = (
-  { isNonceFree: _, ...request }: TxRequest,
+  { isNonceProvisional: _, ...request }: TxRequest,
   url: string = WALLET_HOMEPAGE_URL,
 ): JsonRpcScan => ({
   chainId: request.chainId,

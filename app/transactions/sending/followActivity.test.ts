@@ -145,7 +145,7 @@ test('one that can no longer be mined is dropped, and none before', async () => 
   await sandbox.addFault('/chains/1/', lost);
   const next = Number(await sandbox.rpc(1, 'eth_getTransactionCount', ALICE, 'latest'));
   const refused = await sendTransaction(
-    toRequest({ chainId: 1, value: TOO_MUCH, nonce: next, isNonceFree: true }),
+    toRequest({ chainId: 1, value: TOO_MUCH, nonce: next, isNonceProvisional: true }),
   );
 
   const overtaken = await sendTransaction(toRequest());

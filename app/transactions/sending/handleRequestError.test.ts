@@ -59,6 +59,6 @@ test.each([
 
 test('blames nobody for a nonce that a node has named', () => {
   const arise = jest.spyOn(Toast, 'arise').mockReset();
-  handleRequestError({ code: 'NONCE_EXPIRED' }, { isNonceFree: true });
+  handleRequestError({ code: 'NONCE_EXPIRED' }, { isNonceProvisional: true });
   expect(arise).toHaveBeenCalledWith({ content: NODE, intent: 'danger' });
 });

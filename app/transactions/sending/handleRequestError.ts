@@ -23,12 +23,15 @@ interface RequestError extends Failure {
 }
 
 /** Says why a transaction or a signature failed; nothing when the user refused it. */
-export function handleRequestError(error: unknown, request?: Pick<TxRequest, 'isNonceFree'>): void {
-  const content = describeRequestError(error, request?.isNonceFree);
+export function handleRequestError(
+  error: unknown,
+  request?: Pick<TxRequest, 'isNonceProvisional'>,
+): void {
+  const content = describeRequestError(error, request?.isNonceProvisional);
   if (content) Toast.arise({ content, intent: 'danger' });
 }
 
-function describeRequestError(error: unknown, isNonceFree?: boolean): string | undefined {
+function describeRequestError(error: unknown, isNonceProvisional?: boolean): string | undefined {
   const { data, ...own } = toRecord(error);
   const code = data?.cause?.code ?? own.code;
   if (String(code) === USER_REJECTED) return undefined;
@@ -40,7 +43,7 @@ function describeRequestError(error: unknown, isNonceFree?: boolean): string | u
   if (error instanceof ChainUnavailableError) return texts.silent;
   if (error instanceof LockedError) return texts.locked;
   // Who chose no nonce can't mend it: a node that is some blocks behind has named it.
-  if (code === 'NONCE_EXPIRED') return isNonceFree ? texts.node : texts.nonceTooLow;
+  if (code === 'NONCE_EXPIRED') return isNonceProvisional ? texts.node : texts.nonceTooLow;
   if (code === 'INSUFFICIENT_FUNDS') return texts.unaffordable;
   return explain(String(data?.cause?.message ?? own.message ?? ''), texts.general);
 }

@@ -1,9 +1,5 @@
 import { timeSince } from 'kits/timeSince';
-import {
-  isUnderWay,
-  type LocalActivity,
-  type SentActivity,
-} from '../activity/localActivitiesSlice';
+import { isPending, type LocalActivity, type SentActivity } from '../activity/localActivitiesSlice';
 import type { NextNonce } from './askChain';
 
 /** Of the nodes behind one address, one may hear this much later than another of what was mined. */
@@ -11,7 +7,7 @@ const NODES_LAG_MS = 60_000;
 
 /** Whether another transaction has to leave its nonce to this one. */
 export const holdsNonce = (sent: LocalActivity): boolean =>
-  isUnderWay(sent) ||
+  isPending(sent) ||
   (!sent.hasNeverLeft && sent.decidedAt !== undefined && timeSince(sent.decidedAt) < NODES_LAG_MS);
 
 /**

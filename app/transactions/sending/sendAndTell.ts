@@ -29,7 +29,7 @@ export async function sendForSite(request: TxRequest, siteUrl?: string): Promise
 export async function transferAsset(
   request: TxRequest,
   onSent?: (hash: string) => unknown,
-  sending?: Pick<Sending, 'intent' | 'confirmedAt'>,
+  sending?: Pick<Sending, 'idempotencyKey' | 'confirmedAt'>,
 ): Promise<string | undefined> {
   let hash: string;
   try {

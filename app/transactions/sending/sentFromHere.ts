@@ -44,7 +44,7 @@ const listOfAccount = (account: string) =>
 const takenBack = new Set<string>();
 
 /** Whether its record has gone because it wasn't sent. Most go since the server lists the transaction. */
-export const wasTakenBack = ({ sigId }: Pick<LocalActivity, 'sigId'>): boolean =>
+export const wasRemovedUnsent = ({ sigId }: Pick<LocalActivity, 'sigId'>): boolean =>
   takenBack.has(sigId);
 
 /** Puts a transaction into the account's list, before anybody else hears of it. */

@@ -204,7 +204,7 @@ test('a lost answer is no failure: the transaction is listed, and sent once', as
   });
   await readMined(2020, hash);
   // With the same nonce it is the same transaction.
-  expect(await transferAsset({ ...request, isNonceFree: false })).toBe(hash);
+  expect(await transferAsset({ ...request, isNonceProvisional: false })).toBe(hash);
   expect(listSent()).toEqual([hash]);
   expect(await getProvider(request).getBalance(EMPTY)).toBe(10n ** 18n);
 });
@@ -221,7 +221,7 @@ test('a payment gives way to what has left with its nonce while it was read', as
 });
 
 test.each([
-  ['its nonce is taken', { value: '2', isNonceFree: false }],
+  ['its nonce is taken', { value: '2', isNonceProvisional: false }],
   ['nobody here can sign for the sender', { from: EMPTY }],
   ['it is for no known network', { chainId: 4711 }],
 ])('what was not sent is called failed, and is not listed: %s', async (_why, change) => {

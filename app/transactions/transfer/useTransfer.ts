@@ -14,7 +14,7 @@ export const useSendTransmission = (): Transmission | null =>
  * What is being sent, with what the account holds of it now: money may come or go while a person types or reads. The
  * transaction is made of the record that was chosen, which stays the same.
  */
-export function usePresentAsset(chosen: Transmission): Transmission {
+export function useAssetWithBalance(chosen: Transmission): Transmission {
   const { balance, rawBalance, exchange } = useHeldToken(chosen.chainId, chosen.address) ?? {};
   const exchangePrice = exchange?.price ?? chosen.exchangePrice;
   return useMemo(

@@ -3,7 +3,7 @@ import { getProvider } from 'app/chains/providers/getProvider';
 import { ACCOUNT_SERVICE_URL, MPC_API_URL } from 'app/core/config/buildConfig';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { toSentActivity } from 'app/transactions/activity/toSentActivity';
-import { handIn } from 'app/transactions/sending/handIn';
+import { broadcast } from 'app/transactions/sending/broadcast';
 import { keepSigned, PAYMENT_WAITS_MS } from 'app/transactions/sending/outbox';
 import { recordActivity } from 'app/transactions/sending/sentFromHere';
 import { keccak256, Transaction, verifyMessage, verifyTypedData, Wallet } from 'ethers';
@@ -161,7 +161,7 @@ test.each([
   // Once this error has passed, the node refuses the transaction, because the account has no coins.
   const broken = { json: { error: { code: -32000, message: 'internal error' } }, times: 1 };
   await sandbox.addFault('/chains/', { rpcMethod: 'eth_sendRawTransaction', ...broken });
-  await expect(handIn(sent, provider, () => true)).rejects.toThrow();
+  await expect(broadcast(sent, provider, () => true)).rejects.toThrow();
   const sends = (await sandbox.requestsSince(mark)).filter(({ body }) => body.includes(signed));
   expect(new Set(sends.map(({ url }) => url))).toEqual(new Set([path]));
   expect(sends.length).toBeGreaterThan(1);

@@ -9,7 +9,7 @@ import { allow, readAllowance } from './allow';
 import { estimateGas } from './estimateGas';
 import { explainFailure } from './explainFailure';
 import { readOutcome } from './readOutcome';
-import { tryOut } from './tryOut';
+import { simulateSwap } from './simulateSwap';
 import { waitForReceipt } from './waitForReceipt';
 
 interface Handling {
@@ -44,7 +44,7 @@ async function swap(
   const protocol = protocols[quote.way.protocol];
   const written = await protocol.writeSwap(quote);
   const allowed = await readAllowance(quote.maximumAmountIn, written, from, provider);
-  await tryOut(quote, { ...written, allowed }, provider);
+  await simulateSwap(quote, { ...written, allowed }, provider);
   const signing = { provider, signer, send, emit };
   const permit = await allow(quote.maximumAmountIn, { ...written, allowed }, signing);
   const { transaction } = permit ? await protocol.writeSwap(quote, permit) : written;

@@ -22,7 +22,7 @@ import type { LocalActivity } from 'app/transactions/activity/localActivitiesSli
 import { PairTokenBadge } from 'app/transactions/activity/ui/PairTokenBadge';
 import { useActivity } from 'app/transactions/activity/ui/useActivities';
 import { useWait } from 'app/transactions/activity/ui/useWait';
-import { wasTakenBack } from 'app/transactions/sending/sentFromHere';
+import { wasRemovedUnsent } from 'app/transactions/sending/sentFromHere';
 import { isAddress } from 'kits/chains';
 import { useEffect, useState } from 'react';
 import { useSharedValue } from 'react-native-reanimated';
@@ -55,7 +55,7 @@ export function ActivityDetails() {
     navigation.goBack();
   }, [isLost, navigation]);
   if (!activity) return null;
-  const isRefused = !known && wasTakenBack(activity);
+  const isRefused = !known && wasRemovedUnsent(activity);
   return <Details activity={isRefused ? { ...activity, receiptStatus: 'dropped' } : activity} />;
 }
 

@@ -42,7 +42,7 @@ test.each([
       ...$activity.parse({ ...wire, block_info: { block_timestamp: blockTimestamp } }),
       ownerAddress: '0xa',
     };
-    const read = jest.spyOn(outbox, 'peekWaiting').mockResolvedValue({ ...waiting, activity });
+    const read = jest.spyOn(outbox, 'tryReadWaiting').mockResolvedValue({ ...waiting, activity });
     const { result, unmount } = await renderHook(() => useWait(activity));
     await waitFor(() => expect(read).toHaveBeenCalled());
     await waitFor(() => expect(result.current).toBe(told));

@@ -4,8 +4,8 @@ import { DateTimeFormat, formatDateTime } from 'app/design-system/time/formatDat
 import { SLOW_NETWORK_MS } from 'app/design-system/time/waiting';
 import { timeSince } from 'kits/timeSince';
 import { useEffect, useState } from 'react';
-import { isInTime, peekWaiting, type WaitingTransaction } from '../../sending/outbox';
-import { isUnderWay, type LocalActivity } from '../localActivitiesSlice';
+import { isInTime, tryReadWaiting, type WaitingTransaction } from '../../sending/outbox';
+import { isPending, type LocalActivity } from '../localActivitiesSlice';
 
 const label = appLabels.activity;
 
@@ -14,7 +14,7 @@ const LOOK_PAUSE_MS = 1000;
 /** What to tell of a transaction that was agreed to a while ago and that its network hasn't taken. */
 export function useWait(activity: LocalActivity): string | undefined {
   const [wait, setWait] = useState<string>();
-  const isOpen = isUnderWay(activity);
+  const isOpen = isPending(activity);
   const { sigId, ownerAddress } = activity;
   // biome-ignore lint/correctness/useExhaustiveDependencies: these two tell which one it is.
   useEffect(() => {
@@ -22,7 +22,7 @@ export function useWait(activity: LocalActivity): string | undefined {
     let timer: ReturnType<typeof setTimeout> | undefined;
     let isWanted = true;
     const look = async () => {
-      const waiting = await peekWaiting(activity);
+      const waiting = await tryReadWaiting(activity);
       if (!isWanted) return;
       setWait(waiting && describeWait(waiting));
       // Its network may give it up again.

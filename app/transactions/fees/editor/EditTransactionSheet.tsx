@@ -6,7 +6,7 @@ import {
 import { useAccount } from 'app/wallets/ui/useWallets';
 import { WalletType } from 'kits/wallet/WalletType';
 import type { Ref } from 'react';
-import { isUnderWay } from '../../activity/localActivitiesSlice';
+import { isPending } from '../../activity/localActivitiesSlice';
 import type { CompleteTxRequest } from '../../requests/TxRequest';
 import { findFreeNonce } from '../../sending/nonces';
 import { findSender, listSent } from '../../sending/sentFromHere';
@@ -41,10 +41,10 @@ export function EditTransactionSheet({
   if (!feeData) return null;
 
   const sent = listSent(findSender(txRequest));
-  const { nonce, isNonceFree } = txRequest;
+  const { nonce, isNonceProvisional } = txRequest;
   // The chain may propose that of one it knows nothing of yet.
-  const request = { ...txRequest, nonce: isNonceFree ? findFreeNonce(nonce, sent) : nonce };
-  const waiting = sent.filter(isUnderWay).map(other => other.nonce);
+  const request = { ...txRequest, nonce: isNonceProvisional ? findFreeNonce(nonce, sent) : nonce };
+  const waiting = sent.filter(isPending).map(other => other.nonce);
   const proposal = { feeData, request, dataFee, waiting };
   const submit = (form: FeeForm) => {
     onSubmit(toCustomParams(form, proposal));

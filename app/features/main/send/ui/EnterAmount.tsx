@@ -32,7 +32,7 @@ import { useFeeCoin } from 'app/transactions/fees/useFees';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 import { setAmount } from 'app/transactions/transfer/transferSlice';
 import {
-  usePresentAsset,
+  useAssetWithBalance,
   useTransferTransactionRequest,
 } from 'app/transactions/transfer/useTransfer';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
@@ -106,7 +106,7 @@ interface PartProps {
 
 function AmountScreen({ asset: chosen, recipient }: { asset: Transmission; recipient: string }) {
   const costs = useCosts(chosen, recipient);
-  const asset = usePresentAsset(chosen);
+  const asset = useAssetWithBalance(chosen);
   const { coin, totalFee, isInitialized } = costs;
   return (
     <ScreenBox edges={['bottom']}>

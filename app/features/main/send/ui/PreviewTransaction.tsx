@@ -30,7 +30,7 @@ import { getDefaultTransactionRequest } from 'app/transactions/transfer/getTrans
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 import { clearTransferCache, recordRecentRecipient } from 'app/transactions/transfer/transferSlice';
 import {
-  usePresentAsset,
+  useAssetWithBalance,
   useTransferTransactionRequest,
 } from 'app/transactions/transfer/useTransfer';
 import { useIsViewOnly, useOwnerAddress } from 'app/wallets/ui/useWallets';
@@ -49,7 +49,7 @@ export function PreviewTransaction() {
   return asset && recipient && <Review asset={asset} recipient={recipient} />;
 }
 
-const track = (name: string, { isNonceFree: _, ...request }: CompleteTxRequest) =>
+const track = (name: string, { isNonceProvisional: _, ...request }: CompleteTxRequest) =>
   trackClick(TrackingCategory.Send, name, { transaction_request: request });
 
 function Review({ asset, recipient }: { asset: Transmission; recipient: string }) {
@@ -77,7 +77,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const { isSending, isSlow, send } = useSending(asset, recipient);
 
   const shortage = findFundsProblem(transfer.amount, {
-    asset: usePresentAsset(asset),
+    asset: useAssetWithBalance(asset),
     coinBalance: coin.rawBalance,
     fee: totalFee?.wei,
   });
@@ -223,7 +223,7 @@ function useSending(asset: Transmission, recipient: string) {
     dispatch(recordRecentRecipient({ address: recipient, recordAt: confirmedAt }));
     // The asset is the idempotency key: the object stays the same until the user chooses an asset again, so a retry
     // can't pay twice.
-    const hash = await transferAsset(request, end, { intent: asset, confirmedAt });
+    const hash = await transferAsset(request, end, { idempotencyKey: asset, confirmedAt });
     track('Confirm Transaction', request);
     if (hash) return;
     isUnderWay.current = false;

@@ -6,7 +6,7 @@ import type { RootState } from 'app/shell/store/store';
 import type { DexQuote } from 'kits/swap';
 import { Dex } from './Dex';
 import { dexActions } from './dexSlice';
-import { isAskedNow, type QuoteQuestion } from './selectQuoteParams';
+import { matchesForm, type QuoteQuestion } from './selectQuoteParams';
 
 /** How often quotes are asked for anew. */
 export const QUOTE_POLLING_INTERVAL = 10 * ONE_SECOND;
@@ -24,13 +24,13 @@ export const quotesApi = walletManagerApi.injectEndpoints({
           }
           const quotes = await Dex.getQuotes(params);
           const best = quotes.find(({ isBestTrade, wrapInfo }) => isBestTrade || wrapInfo);
-          if (best && isAskedNow(getState(), params) && !getState().dex.currentPairId) {
+          if (best && matchesForm(getState(), params) && !getState().dex.currentPairId) {
             api.dispatch(dexActions.setCurrentPairId(best.pairId));
           }
           return { data: quotes };
         } catch (error) {
           Log.error('Error fetching quotes', error);
-          if (isAskedNow(getState(), params)) api.dispatch(dexActions.setCurrentPairId());
+          if (matchesForm(getState(), params)) api.dispatch(dexActions.setCurrentPairId());
           return { error: toQueryError(error) };
         }
       },

@@ -59,7 +59,7 @@ function readUnits(text: string, decimals: number): string | undefined {
 }
 
 /** Whether an answer to this question still counts: the form asks for the same, and nobody is typing. */
-export function isAskedNow(state: RootState, asked: QuoteQuestion): boolean {
+export function matchesForm(state: RootState, asked: QuoteQuestion): boolean {
   const { typingAmount, amount } = state.dex;
   const wanted = selectQuoteParams(state);
   return typingAmount === amount && wanted !== undefined && describe(wanted) === describe(asked);

@@ -46,16 +46,16 @@ export function sendForSwap(quote: DexQuote, getFees: (gas: bigint) => Promise<F
       gasLimit: String(gasLimit),
       ...fees,
     };
-    const intent = failed.get(pair) ?? {};
+    const idempotencyKey = failed.get(pair) ?? {};
     failed.delete(pair);
     try {
-      const sending = { intent, confirmedAt, waitsMs: SWAP_WAITS_MS, known };
+      const sending = { idempotencyKey, confirmedAt, waitsMs: SWAP_WAITS_MS, known };
       const { txHash: hash } = await sendTransaction(request, sending);
       return { hash };
     } catch (error) {
       // It is told, and the form is emptied: the next one is another swap.
       if (error instanceof MaybeSentError) throw new SwapError('MAYBE_SENT', { cause: error });
-      failed.set(pair, intent);
+      failed.set(pair, idempotencyKey);
       throw error;
     }
   };

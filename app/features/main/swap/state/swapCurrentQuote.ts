@@ -13,7 +13,7 @@ import { dexActions } from './dexSlice';
 import { keepToFee } from './networkFee';
 import { selectCurrentQuote } from './quotes';
 import { quotesApi } from './quotesApi';
-import { isAskedNow } from './selectQuoteParams';
+import { matchesForm } from './selectQuoteParams';
 
 const LEAST_SHOWN_MS = 3.8 * ONE_SECOND;
 
@@ -22,7 +22,7 @@ export const swapCurrentQuote =
   () =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<void> => {
     const quote = selectCurrentQuote(getState());
-    if (!quote || getState().dex.handlingQuote || !isAskedNow(getState(), quote.params)) return;
+    if (!quote || getState().dex.handlingQuote || !matchesForm(getState(), quote.params)) return;
     const getFees = dispatch(keepToFee(quote));
     dispatch(dexActions.setHandlingQuote(true));
     // The form shows the quote until the end, while nobody asks for new ones.
@@ -47,7 +47,7 @@ export const swapCurrentQuote =
         })
         .catch(unlessItWasSent);
       // Who has gone on to another swap meanwhile keeps that.
-      if (isAskedNow(getState(), quote.params)) dispatch(dexActions.softClean());
+      if (matchesForm(getState(), quote.params)) dispatch(dexActions.softClean());
       void dispatch(reloadFungibleTokens({ refetch: false }));
     } catch (error) {
       Log.error('Failed to handle quote', error);

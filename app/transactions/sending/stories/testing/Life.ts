@@ -138,8 +138,11 @@ export class Life {
   }
 
   async #confirm({ intent, asset, nonce }: Payment, gwei: number): Promise<void> {
-    const request = { ...this.#write(intent, gwei, nonce), isNonceFree: intent.kind === 'payment' };
-    const sending = { intent: asset, confirmedAt: this.#world.clock.now };
+    const request = {
+      ...this.#write(intent, gwei, nonce),
+      isNonceProvisional: intent.kind === 'payment',
+    };
+    const sending = { idempotencyKey: asset, confirmedAt: this.#world.clock.now };
     const isSent = await this.#follow(intent, async () => {
       const hash = await this.#app.transferAsset(request, undefined, sending);
       if (!hash) throw new Error('The user was told why');
@@ -151,7 +154,7 @@ export class Life {
     const nonce = this.#preview();
     if (nonce === undefined) return;
     const intent = this.#intend('site');
-    const request = { ...this.#write(intent, gwei, nonce), isNonceFree: true };
+    const request = { ...this.#write(intent, gwei, nonce), isNonceProvisional: true };
     this.#world.clock.inApp(readMs, () => {
       void this.#follow(intent, () => this.#app.sendForSite(request, 'https://site.example'));
     });

@@ -19,7 +19,7 @@ export const MULTICALL = '0xca11bde05977b3631167028862be2a173976ca11';
 const ZKSYNC_CHAIN_IDS = [324, 280];
 const ZKSYNC_MULTICALL = '0xf9cda624fbc7e059355ce98a31693d299facd963';
 
-const multicall = new Interface([
+const multicall3 = new Interface([
   'function aggregate3((address target, bool allowFailure, bytes callData)[] calls) payable returns ((bool success, bytes returnData)[] returnData)',
 ]);
 
@@ -27,7 +27,7 @@ const multicall = new Interface([
  * Calls many contracts in one request, through Multicall3. Calls that revert or return invalid data result in
  * `undefined`.
  */
-export async function readMany(
+export async function multicall(
   chain: ContractReader,
   chainId: number,
   reads: readonly ContractRead[],
@@ -40,9 +40,9 @@ export async function readMany(
   }));
   const to = ZKSYNC_CHAIN_IDS.includes(chainId) ? ZKSYNC_MULTICALL : MULTICALL;
   const ask = async (part: typeof calls): Promise<Result[]> => {
-    const data = multicall.encodeFunctionData('aggregate3', [part]);
+    const data = multicall3.encodeFunctionData('aggregate3', [part]);
     const answer = await chain.call({ to, data });
-    return [...multicall.decodeFunctionResult('aggregate3', answer)[0]];
+    return [...multicall3.decodeFunctionResult('aggregate3', answer)[0]];
   };
   const results = await askInParts(ask, calls, { halvings: MOST_HALVINGS });
   return reads.map((read, index) => decode(read, results[index]));
@@ -63,7 +63,7 @@ async function askInParts<Call>(
   try {
     return await ask(calls);
   } catch (error) {
-    // Halves don't help if the node doesn't respond, or if the chain has no multicall contract.
+    // Halves don't help if the node doesn't respond, or if the chain has no Multicall3 contract.
     const isForAll = error instanceof ChainUnavailableError || isError(error, 'BAD_DATA');
     if (isForAll || calls.length === 1 || left.halvings === 0) throw error;
     left.halvings -= 1;

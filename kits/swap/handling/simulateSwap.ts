@@ -1,6 +1,6 @@
 import { AbiCoder, Interface, id, ZeroHash, zeroPadValue } from 'ethers';
 import type { ChainProvider } from 'kits/chains';
-import { MULTICALL } from '../../chains/readMany';
+import { MULTICALL } from '../../chains/multicall';
 import { type Currency, getCurrencyAddress } from '../amounts/Currency';
 import { erc20 } from '../erc20';
 import { SwapError } from '../SwapError';
@@ -28,7 +28,7 @@ const covers = (amount: bigint, wanted: bigint) => amount * 1000n >= wanted * 99
  * would, or when it does something else than the quote says. Whatever goes wrong with the trial itself stops no swap:
  * then anything passes that goes to a contract.
  */
-export async function tryOut(
+export async function simulateSwap(
   quote: DexQuote,
   swap: AllowedSwap,
   provider: ChainProvider,
