@@ -8,7 +8,7 @@ import type { Sender } from './sentFromHere';
 
 const ANSWER_LIMIT_MS = 15_000;
 
-/** A question that never ended would hold up all later payments of the account. */
+/** Limits how long a request may take. One that never ends would block all later payments of the account. */
 export async function ask<Answer>(chainId: number, question: Promise<Answer>): Promise<Answer> {
   const limit = { timeOut: ANSWER_LIMIT_MS };
   const answer = await timeOutAsync([question.then(value => ({ value }))], undefined, limit);
@@ -16,15 +16,18 @@ export async function ask<Answer>(chainId: number, question: Promise<Answer>): P
   return answer.value;
 }
 
-/** Whether the chain has said nothing, or nothing that makes sense. One that takes no transactions never will. */
+/**
+ * Whether the chain didn't respond, or sent a response that makes no sense. `UnservedError` doesn't count: a node that
+ * accepts no transactions won't do so later either.
+ */
 export const isSilence = (error: unknown): boolean =>
   (error instanceof ChainUnavailableError && !(error instanceof UnservedError)) ||
   isError(error, 'BAD_DATA');
 
-/** For how long an answer about nonces counts. Phones sleep, and other devices pay meanwhile. */
+/** How long a nonce response can be relied on. Phones sleep, and the user may pay from another device meanwhile. */
 const FRESH_MS = 10_000;
 
-/** The nonce that a chain expects next of an account. */
+/** The next nonce that a chain expects from an account. */
 export interface NextNonce {
   nonce: number;
   isFresh: () => boolean;
@@ -39,13 +42,16 @@ export async function findNextNonce(
   return { nonce, isFresh: () => timeSince(askedAt) < FRESH_MS };
 }
 
-/** Whether a node has a transaction. One that never tells counts as one that hasn't. Rejects while it is silent. */
+/**
+ * Whether a node knows a transaction. False if the node serves neither of the two methods. Rejects if it doesn't
+ * respond.
+ */
 export async function isKnownTo(
   node: Pick<NodeProvider, 'getTransaction' | 'getTransactionReceipt'>,
   { chainId, txHash }: Pick<SentActivity, 'chainId' | 'txHash'>,
 ): Promise<boolean> {
   const known = node.getTransaction(txHash).catch(error => {
-    // Some tell only of those that are mined.
+    // Some nodes serve only the receipts of mined transactions.
     if (error instanceof UnservedError) return node.getTransactionReceipt(txHash);
     throw error;
   });

@@ -27,8 +27,8 @@ const SHOWN_AS_CONFIRMED_MS = 500;
 const followed = new Map<string, Promise<void>>();
 
 /**
- * Waits until the chain has decided about a transaction, however long it takes, and writes it down. Ends
- * early when the record is gone.
+ * Polls the chain until the transaction is mined, replaced or dropped, however long it takes, and stores the outcome.
+ * Ends early if the record is deleted.
  */
 export function followActivity(sent: LocalActivity): Promise<void> {
   const { sigId } = sent;
@@ -39,7 +39,7 @@ export function followActivity(sent: LocalActivity): Promise<void> {
 
 async function follow(sent: LocalActivity): Promise<void> {
   for (let pauseMs = FIRST_PAUSE_MS; ; pauseMs *= SLOWING) {
-    // Its network may have moved meanwhile.
+    // Read again each time: the URL of its custom network may have changed.
     const activity = readSent(sent);
     if (!activity || !isPending(activity)) return;
     const outcome = await findOutcome(activity);
@@ -48,7 +48,8 @@ async function follow(sent: LocalActivity): Promise<void> {
       continue;
     }
     write(activity, outcome);
-    // Should the app end before the store is written, only its entry tells again that one has never left.
+    // The entry of a transaction that never reached its chain stays: if the app ends before the store is written, the
+    // next start finds the outcome again.
     if (!outcome.hasNeverLeft) {
       void forgetSigned(activity).catch(error => Log.error('forgetSigned', error));
     }
@@ -61,7 +62,7 @@ async function follow(sent: LocalActivity): Promise<void> {
   }
 }
 
-/** Lists one again that its chain has in spite of what was said of it. */
+/** Lists a transaction as pending again if its chain knows it after all. */
 export async function relistIfKnown(sent: SentActivity): Promise<void> {
   try {
     const provider = await openChain(sent);
@@ -73,7 +74,10 @@ export async function relistIfKnown(sent: SentActivity): Promise<void> {
   }
 }
 
-/** Follows what was still under way when the app was closed, and looks once for what seems never to have left. */
+/**
+ * Follows the transactions that were pending when the app was closed, and looks up once more those that seemed never to
+ * have reached their chain.
+ */
 export function followPendingActivities(): void {
   void reopenOutbox().then(lost => lost.map(followActivity));
   const { entities } = store.getState().localActivities.items;
@@ -95,14 +99,17 @@ function write(activity: LocalActivity, outcome: Outcome): void {
   store.dispatch(updateLocalActivity({ account: activity.ownerAddress ?? '', changes }));
 }
 
-/** The network that it went to: another with the same chain id knows nothing of it. Nothing once its owner removed it. */
+/**
+ * The network that the transaction was sent to. A custom network with the same chain ID may be another chain.
+ * `undefined` if the user has removed the network.
+ */
 async function openChain(activity: LocalActivity): Promise<NodeProvider | undefined> {
   const { chainId, customNetworkId } = activity;
   const custom = customNetworkId ? getChainConfigById(customNetworkId) : undefined;
   return customNetworkId && !custom ? undefined : getProviderOn(custom, chainId).load();
 }
 
-/** Nothing while the transaction may still be mined, or nobody can be asked. */
+/** `undefined` while the transaction may still be mined, or if the chain doesn't respond. */
 async function findOutcome(activity: LocalActivity): Promise<Outcome | undefined> {
   const { txHash: hash, fromAddress: from, nonce } = activity;
   try {
@@ -122,7 +129,7 @@ async function findOutcome(activity: LocalActivity): Promise<Outcome | undefined
   }
 }
 
-/** With the block's time the record stands where the server will list it. */
+/** Sets the block's time, by which the server will sort the transaction. */
 async function readReceipt(receipt: TransactionReceipt): Promise<Outcome> {
   const { status, blockNumber, blockHash, fee } = receipt;
   const block = await receipt.getBlock().catch(() => undefined);
@@ -135,7 +142,7 @@ async function readReceipt(receipt: TransactionReceipt): Promise<Outcome> {
   };
 }
 
-/** In the background, where nobody looks, the pause goes on; coming back ends it at once. */
+/** Waits, and doesn't end in the background. When the user returns, it ends at once. */
 function pauseInFront(ms: number): Promise<void> {
   return new Promise(resolve => {
     const end = () => {

@@ -7,7 +7,7 @@ const texts = appLabels.requestErrors;
 
 const USER_REJECTED = '4001';
 
-/** JSON-RPC keeps these codes for a server's own errors. */
+/** JSON-RPC reserves -32099 to -32000 for server errors. */
 const isServerError = (code: unknown) =>
   code !== undefined && Number(code) >= -32099 && Number(code) <= -32000;
 
@@ -16,13 +16,13 @@ interface Failure {
   message?: unknown;
 }
 
-/** What errors of signers, nodes and pages hold, wherever they come from. */
+/** The fields in which signers, nodes and pages put their errors. */
 interface RequestError extends Failure {
   error?: Failure;
   data?: { cause?: Failure; error?: Failure };
 }
 
-/** Says why a transaction or a signature failed; nothing when the user refused it. */
+/** Shows a toast that says why a transaction or a signature failed, unless the user rejected it. */
 export function handleRequestError(
   error: unknown,
   request?: Pick<TxRequest, 'isNonceProvisional'>,
@@ -42,13 +42,15 @@ function describeRequestError(error: unknown, isNonceProvisional?: boolean): str
   if (error instanceof UnservedError) return texts.node;
   if (error instanceof ChainUnavailableError) return texts.silent;
   if (error instanceof LockedError) return texts.locked;
-  // Who chose no nonce can't mend it: a node that is some blocks behind has named it.
+  // If the user chose no nonce, a lagging node suggested this one, and the user can't correct it.
   if (code === 'NONCE_EXPIRED') return isNonceProvisional ? texts.node : texts.nonceTooLow;
   if (code === 'INSUFFICIENT_FUNDS') return texts.unaffordable;
   return explain(String(data?.cause?.message ?? own.message ?? ''), texts.general);
 }
 
-/** A node may say anything: what can be mended is told in the wallet's own words, and nothing else. */
+/**
+ * Never shows the node's own text: it could contain anything. Errors that the user can correct have texts of their own.
+ */
 function explain(reason: string, otherwise = texts.node): string {
   if (reason.includes('transaction underpriced')) return texts.underpriced;
   if (reason.includes('intrinsic gas too low')) return texts.lowGasLimit;

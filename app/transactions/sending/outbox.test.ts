@@ -33,13 +33,13 @@ beforeAll(async () => {
 });
 
 let nonce = 0;
-/** Another one each time: no two payments have the same hash. */
+/** Increased for each payment, since two equal payments would have the same hash. */
 let amount = 0;
 beforeEach(async () => {
   for (const key of await readSigned()) await keyValueStore.remove(key);
   nonce = await readNonce();
 });
-// What was sent is followed for as long as it is listed.
+// A transaction is followed for as long as it is listed.
 afterEach(() => void access.store.dispatch(cleanLocalActivities(account)));
 
 const readNonce = async () =>
@@ -60,7 +60,7 @@ const until = async (isSo: () => unknown) => {
   while (!(await isSo())) await new Promise(resolve => setTimeout(resolve, 20));
 };
 
-/** Another payment, whose nonce was only shown. */
+/** Makes another payment, with a provisional nonce. */
 const payNext = ({ nonce: shown, ...request }: TxRequest) =>
   sendTransaction({ ...request, value: `${++amount}`, nonce: shown, isNonceProvisional: true });
 
@@ -70,7 +70,7 @@ function passTime(ms: number): void {
 }
 afterEach(() => jest.restoreAllMocks());
 
-/** What an app leaves behind that ended before its chain heard of a payment. */
+/** Leaves a signed payment behind, as if the app had ended before the broadcast. */
 async function leavePayment({
   ageMs = 0,
   waitsMs = PAYMENT_WAITS_MS,
@@ -120,14 +120,14 @@ test.each([
 
   await sandbox.clearFaults();
   await new Promise(resolve => setTimeout(resolve, 1500));
-  // Its last try could still be on its way.
+  // The last broadcast could still be on its way.
   expect(read(store, activity)).toMatchObject({ receiptStatus: 'processing' });
   passTime(31_000);
   await until(() => read(store, activity)?.receiptStatus !== 'processing');
   expect(read(store, activity)).toMatchObject({ receiptStatus: 'dropped', hasNeverLeft: true });
   expect(await readNonce()).toBe(nonce);
 
-  // The app may have ended before that was stored.
+  // As if the app had ended before the outcome was stored.
   recordActivity(activity);
   followPendingActivities();
   await until(() => read(store, activity)?.hasNeverLeft);
@@ -252,7 +252,7 @@ test('a waiting payment outlives a start at which the records can not be read', 
   expect(read(spoilt.store, activity)).toBeUndefined();
   await reopenOutbox();
   expect(read(spoilt.store, activity)).toMatchObject({ receiptStatus: 'processing' });
-  // What the server lists now has nothing to do with it.
+  // The server's list of other transactions doesn't matter.
   spoilt.store.dispatch(removeLocalActivities({ account, sigIds: ['2020_0x12'] }));
   device.unreadable.clear();
   const { store } = await openTestStore(device);

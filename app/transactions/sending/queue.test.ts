@@ -32,11 +32,11 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   nonce = await readNonce();
-  // Until all nodes know a transaction.
+  // The time until all nodes know a transaction.
   pauses = skipPauses(10_000);
 });
 afterEach(() => pauses.mockRestore());
-// What was sent is followed for as long as it is listed, and its nonces count.
+// Listed transactions are followed, and their nonces count as used.
 afterEach(() => void store.dispatch(cleanLocalActivities(account)));
 
 const readNonce = async () =>
@@ -121,7 +121,7 @@ test('a second try of what was refused has the same nonce, and is not made once 
   expect(asked).not.toContain(SEND);
 });
 
-/** Gives the signed bytes of a payment that is refused. */
+/** Makes a payment that the node refuses. Returns its signed bytes. */
 async function payInVain(request: TxRequest, idempotencyKey: object): Promise<string> {
   const mark = await sandbox.mark();
   await sandbox.addFault(NODE, { rpcMethod: SEND, json: FULL, times: 2 });
@@ -149,7 +149,7 @@ test('a refused try that is mined in place of the second one is listed', async (
   const second = await sendTransaction(toRequest(), { idempotencyKey });
   const txHash = await sandbox.rpc(2020, SEND, first);
   pauses.mockRestore();
-  // Between one look and the next.
+  // The pause between two polls.
   pauses = skipPauses(1000);
   await sandbox.rpc(2020, 'evm_mine');
   await until(() => listSent().some(({ receiptStatus }) => receiptStatus === 'succeed'));
@@ -168,7 +168,7 @@ test('who raises a fee by hand while the first one is mined is not told to try a
     info: { error: { message: 'nonce too low' } },
   });
 
-  // For another payment it is a mistake, and can be mended.
+  // For another payment the nonce is a mistake that the user can correct.
   const other = sendTransaction({ ...raised, value: '7' });
   await expect(other).rejects.toMatchObject({ code: 'NONCE_EXPIRED' });
 });
@@ -199,7 +199,7 @@ test('a payment that waits for a silent network is made once, though the wallet 
   await sandbox.addFault(NODE, { rpcMethod: 'eth_getTransactionCount', hold: true });
   const paying = sendTransaction(toRequest());
   await until(async () => (await keyValueStore.keys()).some(key => key.startsWith('signed')));
-  // As each unlock does.
+  // Each unlock calls this.
   expect(await reopenOutbox()).toEqual([]);
   await sandbox.clearFaults();
   await expect(paying).resolves.toMatchObject({ nonce });
@@ -243,7 +243,7 @@ test('a phone that sleeps while it asks a node that is behind gives no nonce awa
 test('a signature that never comes holds up no other payment for long', async () => {
   const sign = jest.spyOn(DefaultSigner.prototype, 'signTransaction');
   sign.mockReturnValueOnce(new Promise(() => undefined));
-  // What a signature may take.
+  // The time limit for a signature.
   pauses.mockRestore();
   pauses = skipPauses(60_000);
   const paying = sendTransaction(toRequest());

@@ -10,16 +10,16 @@ import {
 } from '../activity/localActivitiesSlice';
 import type { TxRequest } from '../requests/TxRequest';
 
-/** An account on one network, where its transactions are counted by their nonces. */
+/** An account on one network. Each has its own sequence of nonces. */
 export interface Sender {
   /** In lower case. */
   account: string;
   chainId: number;
-  /** The network of the user's own that it is. */
+  /** Set if the network is a custom one. */
   customNetworkId?: string;
 }
 
-/** The account that a request is to leave from, on the network that is asked now. */
+/** The sender of a request, on the network that is selected now. */
 export function findSender({ chainId, from }: Pick<TxRequest, 'chainId' | 'from'>): Sender {
   const network = getCustomNetwork(chainId);
   const customNetworkId = network && getChainConfigId(network);
@@ -43,23 +43,26 @@ const listOfAccount = (account: string) =>
 
 const takenBack = new Set<string>();
 
-/** Whether its record has gone because it wasn't sent. Most go since the server lists the transaction. */
+/**
+ * Whether the record was removed because the transaction wasn't sent. Most records are removed because the server lists
+ * the transaction.
+ */
 export const wasRemovedUnsent = ({ sigId }: Pick<LocalActivity, 'sigId'>): boolean =>
   takenBack.has(sigId);
 
-/** Puts a transaction into the account's list, before anybody else hears of it. */
+/** Adds a transaction to the account's activity, before it is broadcast. */
 export function recordActivity(activity: LocalActivity): void {
   takenBack.delete(activity.sigId);
   store.dispatch(addLocalActivity({ account: activity.ownerAddress ?? '', activity }));
 }
 
-/** Takes it back when it wasn't sent. */
+/** Removes the record of a transaction that wasn't sent. */
 export function forgetActivity({ ownerAddress = '', sigId }: LocalActivity): void {
   takenBack.add(sigId);
   store.dispatch(removeLocalActivities({ account: ownerAddress, sigIds: [sigId] }));
 }
 
-/** What this device has sent, the lowest nonce first. The server's records have taken the place of some. */
+/** The transactions that this device has sent, the lowest nonce first. Those that the server lists may be missing. */
 export const listSent = ({ account, chainId, customNetworkId }: Sender): SentActivity[] =>
   Object.values(listOfAccount(account))
     .filter((sent): sent is SentActivity => sent.nonce !== undefined)

@@ -4,7 +4,7 @@ import { shareModules } from './testing/loadModules';
 import { playStory } from './testing/playStory';
 import { anyStory, rareStories, type Story } from './testing/story';
 
-/** `SEED` invents others, `SECONDS` goes on for so long, and `STORY` plays one again as it was printed. */
+/** `SEED` generates other stories, `SECONDS` sets how long the test goes on, and `STORY` replays a printed story. */
 const { SEED = '1', SECONDS = '0', STORY } = process.env;
 const STORIES = 500;
 
@@ -35,6 +35,6 @@ test(
       if (Date.now() >= end) return;
     }
   },
-  // A busy machine takes ten times as long, and the shortest story that shows a fault has to be looked for.
+  // A busy machine needs ten times as long, and so does the search for the shortest story that shows a fault.
   limitMs + 600_000,
 );

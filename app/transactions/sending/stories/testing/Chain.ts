@@ -2,27 +2,27 @@ import { Transaction } from 'ethers';
 import type { SendingFault } from './Network';
 import type { World } from './World';
 
-/** A transaction of the account, from whichever device. */
+/** A transaction of the account, from this or another device. */
 export interface ChainTransaction {
   hash: string;
   nonce: number;
   price: bigint;
-  /** Whose it is: its value says so. */
+  /** The ID of the intent that it belongs to. The transaction's value is this ID. */
   intent: number;
-  /** When the first node took it, and the next. */
+  /** When the first node accepted it, and when the second. */
   takenAt: number[];
   minedAt?: number;
-  /** With which the network has refused it. */
+  /** The errors with which nodes have refused it. */
   faults: SendingFault[];
 }
 
-/** What a node knows: how many transactions are mined, and which wait. */
+/** A node: how many transactions it knows to be mined, and its mempool. */
 export interface Node {
   height: number;
   readonly pool: Map<number, ChainTransaction>;
 }
 
-/** Why a node doesn't take a transaction, as it tells it. */
+/** The JSON-RPC error of a node that refuses a transaction. */
 export interface Refusal {
   code: number;
   message: string;
@@ -33,7 +33,7 @@ const refuse = (message: string, code = -32000): Refusal => ({ code, message });
 /** The transactions of one account, on a chain with two nodes. */
 export class Chain {
   readonly nodes: readonly Node[] = [0, 1].map(() => ({ height: 0, pool: new Map() }));
-  /** By nonce. */
+  /** The index is the nonce. */
   readonly mined: ChainTransaction[] = [];
   readonly known = new Map<string, ChainTransaction>();
   readonly #world: World;
@@ -63,7 +63,7 @@ export class Chain {
     return transaction;
   }
 
-  /** Gives nothing when the node takes it. */
+  /** Returns `undefined` if the node accepts the transaction. */
   offer(node: Node, transaction: ChainTransaction): Refusal | undefined {
     const { nonce, price, intent, takenAt } = transaction;
     const { clock, note } = this.#world;
@@ -80,10 +80,10 @@ export class Chain {
     return undefined;
   }
 
-  /** One of the nodes makes a block of all that waits there. */
+  /** Lets one of the nodes mine its mempool. */
   mine(miner = this.#world.random.pick(this.nodes)): void {
     const { clock, note } = this.#world;
-    // It hasn't heard of the last block.
+    // The node hasn't received the last block.
     if (miner.height < this.mined.length) return;
     for (;;) {
       const next = miner.pool.get(this.mined.length);

@@ -4,19 +4,19 @@ interface Event {
   isInApp: boolean;
 }
 
-/** Time that passes only when a story says so: nothing here is early or late on any machine. */
+/** A fake clock. Time passes only when a story says so, so every machine gets the same result. */
 export class Clock {
   now = Date.UTC(2027, 0, 1);
   #coming: Event[] = [];
   #endedApps = 0;
 
-  /** Happens whatever becomes of the phone. */
+  /** Runs even if the app has ended or the phone sleeps. */
   inWorld = (ms: number, run: () => void): Event => this.#plan(ms, run, false);
 
-  /** A timer of the app: it waits while the phone sleeps, and goes when the app ends. */
+  /** A timer of the app. It waits while the phone sleeps, and is cancelled when the app ends. */
   inApp = (ms: number, run: () => void): Event => this.#plan(ms, run, true);
 
-  /** The way back to the app that runs now, for what goes on outside: no later one hears of it. */
+  /** Returns a function that schedules `run` in the app that runs now. After that app has ended, it does nothing. */
   toThisApp(run: () => void): (ms: number) => void {
     const endedBefore = this.#endedApps;
     return ms => {
@@ -55,5 +55,5 @@ export class Clock {
   }
 }
 
-/** Lets everything go on that waits for no time. */
+/** Runs everything that doesn't wait for a timer. */
 const settle = (): Promise<void> => new Promise(resolve => setImmediate(resolve));

@@ -4,13 +4,13 @@ import { createRandom, type Random } from './createRandom';
 import { Network } from './Network';
 
 interface Setup {
-  /** For all that is left to chance. */
+  /** For everything random. */
   seed: number;
-  /** How much later one node may hear of something than the other. */
+  /** How much later one node may learn of something than the other, in milliseconds. */
   lagMs: number;
 }
 
-/** All that is around a phone. */
+/** Everything outside the phone: clock, chain and network. */
 export class World {
   readonly clock = new Clock();
   readonly chain = new Chain(this);
@@ -36,6 +36,6 @@ export class World {
     this.#troubledAt = this.clock.now;
   };
 
-  /** Whether nothing has happened since then that may keep a payment from leaving. */
+  /** Whether the network has worked since then without a fault. */
   isWellSince = (moment: number): boolean => this.network.isWell && this.#troubledAt < moment;
 }

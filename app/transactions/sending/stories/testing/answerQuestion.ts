@@ -1,7 +1,7 @@
 import { toBeHex, ZeroAddress, ZeroHash } from 'ethers';
 import type { Chain, ChainTransaction, Node } from './Chain';
 
-/** What one of the chain's nodes answers to a wallet. */
+/** Returns a node's response to a JSON-RPC request. */
 export function answerQuestion(
   chain: Chain,
   node: Node,

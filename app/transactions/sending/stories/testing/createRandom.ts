@@ -1,6 +1,6 @@
 export type Random = ReturnType<typeof createRandom>;
 
-/** Chance that is the same for each seed. */
+/** Random numbers that are the same for each seed. */
 export function createRandom(seed: number) {
   let state = seed;
   const next = () => {

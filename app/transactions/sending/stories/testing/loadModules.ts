@@ -1,4 +1,4 @@
-/** These remember something for as long as the app runs. */
+/** These modules have state that lasts as long as the app runs, so each start loads them again. */
 const LOADED_ANEW = /\/(sending\/|sendForSwap)/;
 
 const importModules = async () => ({
@@ -8,7 +8,7 @@ const importModules = async () => ({
   ...(await import('app/features/main/swap/state/sendForSwap')),
 });
 
-/** Lets each start find what else the modules use as it is loaded now: to load that anew would take seconds. */
+/** Shares all other modules between the starts: loading them again would take seconds. */
 export async function shareModules(): Promise<void> {
   await importModules();
   for (const file of Object.keys(require.cache)) {
@@ -18,7 +18,7 @@ export async function shareModules(): Promise<void> {
   }
 }
 
-/** What sends and follows, as an app that starts finds it. */
+/** Loads the modules that send and follow transactions, as a newly started app does. */
 export async function loadModules() {
   jest.resetModules();
   return importModules();

@@ -5,13 +5,13 @@ import type { Story } from './story';
 import { World } from './World';
 
 interface Course {
-  /** Which promises the wallet has broken. */
+  /** The promises that the wallet has broken. */
   complaints: string[];
   /** What has happened, line by line. */
   log: string[];
 }
 
-/** Plays a story on a new phone, by a clock of its own. `state` is a new install's. */
+/** Runs a story on a new phone, with a fake clock. `state` is the state of a new install. */
 export async function playStory(story: Story, state: RootState): Promise<Course> {
   const world = new World(story);
   const { clock, network, log } = world;
@@ -49,13 +49,13 @@ async function findComplaints({ steps }: Story, world: World, state: RootState):
   }
   network.recover();
   const wellAt = clock.now;
-  // All that may leave does so, and is decided.
+  // Gives all transactions the time to be broadcast, and mined or dropped.
   for (let rounds = 0; rounds < 220 && !(rounds > 3 && life.isQuiet); rounds += 1) {
     await clock.pass(rounds < 40 ? 4_000 : MINUTE_MS / 2);
     chain.mine();
     complain(findFalseRecords(life, world));
   }
-  // One that was said never to have left is looked for at each start.
+  // Each start looks up the transactions that seemed never to have reached their chain.
   if (life.isQuiet) await life.restart();
   await clock.pass(MINUTE_MS);
   complain(findBrokenPromises(life, world, wellAt));

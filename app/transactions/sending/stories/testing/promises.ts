@@ -4,7 +4,7 @@ import type { ChainTransaction } from './Chain';
 import { type Intent, type Life, MINUTE_MS } from './Life';
 import type { World } from './World';
 
-/** What Activity says at any moment, though the chain knows better. */
+/** Yields the records in Activity that contradict the chain at the moment. */
 export function* findFalseRecords({ activities }: Life, { chain }: World): Iterable<string> {
   for (const { txHash, rawValue, receiptStatus, hasNeverLeft } of activities) {
     const isMined = chain.known.get(txHash)?.minedAt !== undefined;
@@ -15,7 +15,9 @@ export function* findFalseRecords({ activities }: Life, { chain }: World): Itera
   }
 }
 
-/** What became of everything, when all has been well for long enough. `wellAt` says since when. */
+/**
+ * Yields the promises that are still broken after the network has worked for long enough, which it has since `wellAt`.
+ */
 export function* findBrokenPromises(life: Life, world: World, wellAt: number): Iterable<string> {
   for (const intent of life.intents) {
     const isElsewhere = intent.kind === 'payment elsewhere';
@@ -37,7 +39,7 @@ function judge(intent: Intent, life: Life, world: World, wellAt: number): string
   const complaint = payments[0] && judgePayment(payments[0], intent, life);
   if (complaint) return complaint;
 
-  // An earlier one never left, and was agreed to again.
+  // The last record counts: an earlier transaction may never have reached the chain, and been sent again.
   const activity = life.activities.findLast(
     ({ rawValue, decidedAt = wellAt }) => rawValue === String(id) && decidedAt >= intent.agreedAt,
   );
@@ -47,7 +49,7 @@ function judge(intent: Intent, life: Life, world: World, wellAt: number): string
   }
   const { receiptStatus, nonce = 0 } = activity;
   if (receiptStatus === 'succeed') return undefined;
-  // By hand one may be sent behind another that never leaves.
+  // With a typed nonce, a payment may be stuck behind one that never reaches the chain.
   if (intent.kind === 'replacement' && nonce > mined.length) return undefined;
   if (receiptStatus !== 'dropped') return `is still "${receiptStatus}"`;
   if (!activity.hasNeverLeft) return judgeWinner(intent, nonce, life, world);
@@ -63,7 +65,7 @@ function judgePayment(
   { activities }: Life,
 ): string | undefined {
   if (outcome === 'failed') {
-    // Where one node had it already and another refused it, nobody could know.
+    // If one node had accepted it already and another refused it, the wallet couldn't know.
     const hasLeftLater = refusedAt !== undefined && takenAt > refusedAt;
     return hasLeftLater ? 'is called refused, and paid after that' : undefined;
   }
@@ -74,7 +76,7 @@ function judgePayment(
 const getWaitMs = (kind: Intent['kind']) =>
   kind === 'swap' || kind === 'approval' ? SWAP_WAITS_MS : PAYMENT_WAITS_MS;
 
-/** Those who stand behind one that never left hear of it soon after. */
+/** Transactions behind one that never reached the chain must be dropped this soon after it. */
 const GAP_TOLD_WITHIN_MS = 2 * MINUTE_MS;
 
 function mayNeverLeave(
@@ -86,15 +88,15 @@ function mayNeverLeave(
 ): boolean {
   if (wellAt - agreedAt > getWaitMs(kind) - 5 * MINUTE_MS) return true;
   const faults = chain.known.get(txHash)?.faults ?? [];
-  // Once it is called sent, only too little money ends its wait.
+  // Once a transaction is shown as sent, only "insufficient funds" ends its wait.
   if (outcome === 'sent' ? faults.includes('unaffordable') : faults.length > 0) return true;
-  // Its record may outlast the refusal, where the app ends right after that.
+  // If the app ends right after the refusal, the record may still be there.
   if (outcome === 'failed') return true;
-  // What still waits before it was put behind a gap by hand: anything else is complained about itself.
+  // A pending transaction before this one was put behind a gap by hand. Any other pending one gets its own complaint.
   const isStuck = (other: LocalActivity) =>
     other.nonce === nonce - 1 && other.receiptStatus === 'processing';
   if (activities.some(isStuck)) return true;
-  // The one before it may be paid again after that.
+  // The payment before it may have been sent again meanwhile.
   const isAgain = ({ rawValue }: LocalActivity) =>
     intents.some(one => String(one.id) === rawValue && one.agreedAt > agreedAt);
   const before = activities.find(
@@ -106,7 +108,7 @@ function mayNeverLeave(
 
 const BY_HAND = ['replacement', 'payment elsewhere'];
 
-/** Whether the transaction that was mined with a nonce had no right to it. */
+/** Returns a complaint if the transaction that was mined with this nonce had no right to it. */
 function judgeWinner(
   loser: Intent,
   nonce: number,
@@ -116,14 +118,14 @@ function judgeWinner(
   const { intent } = chain.mined[nonce] ?? {};
   const winner = intents.find(({ id }) => id === intent);
   if (!winner || winner === loser || BY_HAND.includes(winner.kind)) return undefined;
-  // A node that had taken one of them called it refused: nobody could know.
+  // If a node refused one of them although it had accepted it, the wallet couldn't know.
   const isDoubtful = (one: Intent) => one.outcome === 'failed' || one.wasCalledRefused;
   if (isDoubtful(winner) || isDoubtful(loser)) return undefined;
   if (loser.kind === 'replacement') return undefined;
   return `is pushed out by ${winner.id} (${winner.kind})`;
 }
 
-/** Long enough for the phone to hear of what another device has paid. */
+/** Long enough for the phone to learn of another device's payment. */
 const KNOWN_AFTER_MS = 45_000;
 
 function judgeElsewhere(intent: Intent, life: Life, world: World): string | undefined {

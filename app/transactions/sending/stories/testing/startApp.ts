@@ -33,7 +33,7 @@ SigningKey.recoverPublicKey = () => publicKey;
 trackingManager.enableTrack = false;
 Object.defineProperty(walletModule, 'isLocked', { value: false });
 
-/** What is left when the app ends. */
+/** What stays on the device when the app ends. */
 export interface Device {
   readonly texts: Map<string, string>;
   state: RootState;
@@ -47,7 +47,7 @@ export async function startApp(world: World, device: Device) {
   const modules = await loadModules();
   const workflows = createSagaMiddleware();
   const store = configureStore({
-    // All but the activities stands still.
+    // Only the activities change. The rest of the state stays as it is.
     reducer: (state = device.state, action) => ({
       ...state,
       localActivities: localActivitiesReducer(state.localActivities, action),
@@ -89,7 +89,7 @@ export async function startApp(world: World, device: Device) {
   };
 }
 
-/** The store is written a little later: what changes just before the app ends is lost. */
+/** Stores the state a little later, as the real store does. Changes just before the app ends are lost. */
 function keepState(store: Store<RootState>, { clock, random }: World, device: Device): void {
   let isWritten = true;
   store.subscribe(() => {
@@ -106,7 +106,7 @@ function openKeyValueStore({ clock, random }: World, { texts }: Device) {
   const write = (change: () => void) =>
     new Promise<void>(resolve => {
       const tell = clock.toThisApp(resolve);
-      // What is under way when the app ends may still be written.
+      // When the app ends, a write in progress may still finish.
       const plan = random.pick([clock.inApp, clock.inWorld]);
       plan(random.between(0, 3), () => {
         change();

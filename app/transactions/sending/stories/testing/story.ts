@@ -12,12 +12,12 @@ const fault = fc.constantFrom(
   'unaffordable',
   'takenNevertheless',
 );
-/** One that lasts leaves a gap before whatever comes next. */
+/** A fault that lasts leaves a gap in the nonces before the next transaction. */
 const faults = fc.oneof(
   fc.array(fault, { minLength: 1, maxLength: 3 }),
   fc.tuple(fault, fc.integer({ min: 2, max: 6 })).map(([one, times]) => Array(times).fill(one)),
 );
-/** Some end shortly before or after a swap or a payment may leave for the last time. */
+/** Some end shortly before or after the deadline of a swap or a payment. */
 const minutes = fc.constantFrom(15, 19.8, 59.7, 62, 480);
 
 const often = <Event>(
@@ -45,11 +45,11 @@ const listSteps = (maxLength: number, ...pauses: [weight: number, maxMs: number]
   return fc.array(fc.record({ waitMs, event }), { minLength: 1, maxLength, size: 'max' });
 };
 
-/** What may happen, in any order. Some faults need events that overlap, others need time between them. */
+/** Random events in any order. Some faults need events that overlap, others need time between them. */
 export const anyStory = fc.record({
-  /** For all that is left to chance. */
+  /** For everything random. */
   seed: fc.integer({ min: 1, max: 2 ** 31 - 1 }),
-  /** How much later one node may hear of something than the other. */
+  /** How much later one node may learn of something than the other, in milliseconds. */
   lagMs: fc.constantFrom(0, 500, 5_000),
   steps: fc.oneof(
     listSteps(10, [3, 50], [4, 800], [2, 5_000], [1, 40_000]),
@@ -62,13 +62,14 @@ type Event = Story['steps'][number]['event'];
 export type EventOf<What extends Event['what']> = Extract<Event, { what: What }>;
 
 const rareSteps: Story['steps'][] = [
-  // The app ends when it has just said that a payment was refused.
+  // The app ends right after it has shown that a payment was refused.
   [
     { waitMs: 0, event: { what: 'refuse', faults: ['unaffordable'] } },
     { waitMs: 0, event: { what: 'pay', gwei: 10, readMs: 0 } },
     { waitMs: 1_500, event: { what: 'restart' } },
   ],
-  // A node takes a payment and calls it refused, the other doesn't know it yet. It is mined before the next try.
+  // A node accepts a payment but reports an error, and the other node doesn't know it yet. It is mined before the next
+  // try.
   [
     { waitMs: 0, event: { what: 'refuse', faults: ['full', 'takenNevertheless'] } },
     { waitMs: 0, event: { what: 'pay', gwei: 10, readMs: 0 } },
@@ -77,14 +78,15 @@ const rareSteps: Story['steps'][] = [
     { waitMs: 3_000, event: { what: 'payAgain', gwei: 10 } },
     { waitMs: 3_000, event: { what: 'payAgain', gwei: 10 } },
   ],
-  // One is refused while the next is already on its way.
+  // A transaction is refused while the next one is already on its way.
   [
     { waitMs: 0, event: { what: 'refuse', faults: ['busy', 'busy', 'busy', 'busy'] } },
     { waitMs: 0, event: { what: 'allowSite', gwei: 10, readMs: 0 } },
     { waitMs: 0, event: { what: 'pay', gwei: 10, readMs: 500 } },
     { waitMs: 20_000, event: { what: 'mine' } },
   ],
-  // Two wait for the network. Then the money doesn't suffice for the first, and the second stands behind a gap.
+  // Two transactions wait for the network. Then the account can't pay for the first one, and the second is behind a
+  // gap.
   [
     { waitMs: 0, event: { what: 'pay', gwei: 10, readMs: 300 } },
     { waitMs: 0, event: { what: 'allowSite', gwei: 10, readMs: 20_000 } },
@@ -93,7 +95,7 @@ const rareSteps: Story['steps'][] = [
     { waitMs: 0, event: { what: 'changeNetwork', state: 'well' } },
     { waitMs: 5_000, event: { what: 'mine' } },
   ],
-  // A node has a payment that it has called refused. The other one may take a second, cheaper try.
+  // A node has accepted a payment but reported an error. The other node may accept a second, cheaper try.
   [
     { waitMs: 0, event: { what: 'refuse', faults: ['takenNevertheless', 'full'] } },
     { waitMs: 0, event: { what: 'pay', gwei: 10, readMs: 0 } },
@@ -102,7 +104,7 @@ const rareSteps: Story['steps'][] = [
     { waitMs: 1_000, event: { what: 'payAgain', gwei: 2 } },
     { waitMs: 15_000, event: { what: 'mine' } },
   ],
-  // A payment is mined while the phone sleeps, for longer than one may wait.
+  // A payment is mined while the phone sleeps for longer than a payment may wait.
   [
     { waitMs: 0, event: { what: 'pay', gwei: 10, readMs: 0 } },
     { waitMs: 5_000, event: { what: 'sleep', minutes: 62, isUsedElsewhere: false } },
@@ -110,7 +112,7 @@ const rareSteps: Story['steps'][] = [
   ],
 ];
 
-/** Chance would come upon these once in thousands. Each goes another way with each seed. */
+/** Random stories would contain these only once in thousands. Each runs differently with each seed. */
 export const rareStories: Story[] = rareSteps.flatMap(steps =>
   Array.from({ length: 24 }, (_, index) => ({
     seed: (index + 1) * 1_000_003,
