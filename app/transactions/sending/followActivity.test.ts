@@ -78,7 +78,7 @@ const mine = () => sandbox.rpc(2020, 'evm_mine');
 test.each([
   ['is mined', {}, 'succeed'],
   ['reverts', { to: MEADOW, value: '0', data: IMPOSSIBLE }, 'failed'],
-])('a transaction that %s ends with what the chain says of it', async (_how, changes, end) => {
+])('a transaction that %s gets its final status from the chain', async (_how, changes, end) => {
   const { store } = await openTestStore();
   const sent = await sendTransaction(toRequest(changes));
   expect(read(store, sent)).toMatchObject({ receiptStatus: 'processing', txKind: 'generic' });
@@ -112,7 +112,7 @@ async function openList(store: Store, { txHash }: SentActivity): Promise<void> {
 test.each([
   ['one is mined', mine],
   ['the server lists one', openList],
-])('what the account holds is asked for anew as soon as %s', async (_when, decide) => {
+])("the account's assets are reloaded as soon as %s", async (_when, decide) => {
   const { store } = await openTestStore();
   const account = {
     index: 0,
@@ -138,7 +138,7 @@ test.each([
   await awaitEnd(store, sent);
 });
 
-test('one that can no longer be mined is dropped, and none before', async () => {
+test('a transaction is shown as dropped only when it can no longer be mined', async () => {
   const { store } = await openTestStore();
   // The broadcast gets lost. The chain would refuse the transaction.
   const lost = { rpcMethod: 'eth_sendRawTransaction', drop: 'request', times: 1 } as const;
@@ -170,7 +170,7 @@ test('one that can no longer be mined is dropped, and none before', async () => 
   clock.mockRestore();
 });
 
-test('one that seemed never to have left is looked for at the next start', async () => {
+test('a transaction that seemed never to have reached its chain is looked up again at the next start', async () => {
   const { store } = await openTestStore();
   const payment = { from: ALICE, to: BOB, value: '0x1' };
   const hash = String(await sandbox.rpc(2020, 'eth_sendTransaction', payment));
@@ -185,7 +185,7 @@ test('one that seemed never to have left is looked for at the next start', async
   expect(read(store, sent)?.hasNeverLeft).toBeUndefined();
 });
 
-test('the chain is left alone while the app is in the background, and asked on the way back', async () => {
+test("the chain isn't polled while the app is in the background, and is polled at once when the user returns", async () => {
   const { store } = await openTestStore();
   let tell = (_status: AppStateStatus): void => undefined;
   const current = jest.spyOn(appState, 'getCurrent').mockReturnValue('background');
@@ -209,7 +209,7 @@ test('the chain is left alone while the app is in the background, and asked on t
   subscribe.mockRestore();
 });
 
-test('one that could still be on its way an hour after "Confirm", since the phone slept, never leaves', async () => {
+test('a transaction is not broadcast if the phone slept for an hour after "Confirm"', async () => {
   const confirmedAt = Date.now() - 61 * 60_000;
   const mark = await sandbox.mark();
   await expect(sendTransaction(toRequest(), { confirmedAt })).rejects.toThrow('too long ago');
@@ -217,13 +217,13 @@ test('one that could still be on its way an hour after "Confirm", since the phon
   expect(asked).not.toContain('eth_sendRawTransaction');
 });
 
-test('one that the chain refuses leaves no record', async () => {
+test('a transaction that the chain refuses leaves no record', async () => {
   const { store } = await openTestStore();
   await expect(sendTransaction(toRequest({ value: TOO_MUCH }))).rejects.toThrow();
   expect(store.getState().localActivities.items.entities[ALICE.toLowerCase()]?.data).toEqual({});
 });
 
-test("one is followed on a network of the user's own also when that gets another address", async () => {
+test("a transaction on a custom network is followed even if the network's URL changes", async () => {
   const [from, to] = ['old', 'new'].map(key => {
     const rpcUrl = new URL(`/chains/2020/rpc?key=${key}`, DEFAULT_KESTREL_CHAIN_CONFIG.rpcUrl).href;
     return { ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl, isCustom: true };
@@ -243,7 +243,7 @@ test("one is followed on a network of the user's own also when that gets another
   });
 });
 
-test('one that is mined while the app is closed is followed on the network that it went to', async () => {
+test('a transaction that is mined while the app is closed is followed on its own network', async () => {
   const rpcUrl = new URL('/chains/2020/rpc?key=mine', CHAIN_CONFIGS.get(2020)?.rpcUrl).href;
   const mineOnly = { ...CHAIN_CONFIGS.get(2020), rpcUrl, isCustom: true };
   const chainConfigs = {
@@ -287,7 +287,7 @@ test('one that is mined while the app is closed is followed on the network that 
   expect([...asked]).toEqual(['/chains/2020/rpc?key=mine']);
 });
 
-test('nobody else is asked for what went to a network that its owner removed', async () => {
+test('no other node is asked about a transaction whose custom network was removed', async () => {
   const { store } = await openTestStore();
   const sent = toSentActivity({ ...toRequest(), hash: `0x${'ab'.repeat(32)}`, nonce: -1 });
   recordActivity(sent);
@@ -302,7 +302,7 @@ test('nobody else is asked for what went to a network that its owner removed', a
   store.dispatch(walletReset());
 });
 
-test('what the server lists goes once no node can be behind, and a reset ends what is followed', async () => {
+test('a record is removed a minute after it was mined if the server lists it, and a reset ends the polling', async () => {
   const { store } = await openTestStore();
   const listed = await sendTransaction(toRequest());
   await mine();
@@ -323,7 +323,7 @@ test('what the server lists goes once no node can be behind, and a reset ends wh
   expect(await sandbox.requestsSince(mark)).toEqual([]);
 });
 
-test('records of an earlier version are kept if they can be shown', async () => {
+test('valid records of an earlier version are kept', async () => {
   const account = ALICE.toLowerCase();
   const lists = { contractApprovals: [], tokenTransfers: [], balanceDiffs: [] };
   const whole = { sigId: '2020_0x1', chainId: 2020, txHash: '0x1', ...lists };

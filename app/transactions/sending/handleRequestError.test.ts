@@ -51,13 +51,13 @@ test.each([
   ['a chain that says nothing', new ChainUnavailableError(1, 'is silent'), SILENT],
   ['a node that takes no payments', new UnservedError(1, "doesn't serve it"), NODE],
   ['no error at all', undefined, GENERAL],
-])('says why it failed: %s', (_what, error, content) => {
+])('the toast explains %s', (_what, error, content) => {
   const arise = jest.spyOn(Toast, 'arise').mockReset();
   handleRequestError(error);
   expect(arise.mock.calls).toEqual(content ? [[{ content, intent: 'danger' }]] : []);
 });
 
-test('blames nobody for a nonce that a node has named', () => {
+test("a nonce that the user didn't choose is reported as an error of the node", () => {
   const arise = jest.spyOn(Toast, 'arise').mockReset();
   handleRequestError({ code: 'NONCE_EXPIRED' }, { isNonceProvisional: true });
   expect(arise).toHaveBeenCalledWith({ content: NODE, intent: 'danger' });

@@ -93,47 +93,47 @@ test.each([
   ['within the hour', 59 * MINUTE, PAYMENT_WAITS_MS],
   ['within the hour by a clock that was set back', -59 * MINUTE, PAYMENT_WAITS_MS],
   ['of a swap within its time', 19 * MINUTE, SWAP_WAITS_MS],
-])(
-  'a payment that never reached its chain is handed in again %s',
-  async (_when, ageMs, waitsMs) => {
-    const { store } = await openTestStore();
-    const { activity } = await leavePayment({ ageMs, waitsMs });
-    await sandbox.addFault(NODE, { drop: 'request', times: 3 });
-    followPendingActivities();
-    await until(() => read(store, activity)?.receiptStatus === 'succeed');
-    expect(await readNonce()).toBe(nonce + 1);
-    await until(async () => (await readSigned()).length === 0);
-  },
-);
+])('a payment that never reached its chain is rebroadcast %s', async (_when, ageMs, waitsMs) => {
+  const { store } = await openTestStore();
+  const { activity } = await leavePayment({ ageMs, waitsMs });
+  await sandbox.addFault(NODE, { drop: 'request', times: 3 });
+  followPendingActivities();
+  await until(() => read(store, activity)?.receiptStatus === 'succeed');
+  expect(await readNonce()).toBe(nonce + 1);
+  await until(async () => (await readSigned()).length === 0);
+});
 
 test.each([
   ['a payment after an hour', 61 * MINUTE, PAYMENT_WAITS_MS],
   ['a payment by a clock that was set back by more', -61 * MINUTE, PAYMENT_WAITS_MS],
   ['a swap after 20 minutes', 21 * MINUTE, SWAP_WAITS_MS],
-])('%s never leaves, which is said once the chain has said so', async (_what, ageMs, waitsMs) => {
-  const { store } = await openTestStore();
-  const { activity, signed } = await leavePayment({ ageMs, waitsMs });
-  await sandbox.addFault(NODE, { drop: 'request' });
-  followPendingActivities();
-  await until(async () => !(await readKept()).includes(signed));
-  expect(read(store, activity)).toMatchObject({ receiptStatus: 'processing' });
+])(
+  '%s is not broadcast any more, and shown as dropped once the chain has confirmed that',
+  async (_what, ageMs, waitsMs) => {
+    const { store } = await openTestStore();
+    const { activity, signed } = await leavePayment({ ageMs, waitsMs });
+    await sandbox.addFault(NODE, { drop: 'request' });
+    followPendingActivities();
+    await until(async () => !(await readKept()).includes(signed));
+    expect(read(store, activity)).toMatchObject({ receiptStatus: 'processing' });
 
-  await sandbox.clearFaults();
-  await new Promise(resolve => setTimeout(resolve, 1500));
-  // The last broadcast could still be on its way.
-  expect(read(store, activity)).toMatchObject({ receiptStatus: 'processing' });
-  passTime(31_000);
-  await until(() => read(store, activity)?.receiptStatus !== 'processing');
-  expect(read(store, activity)).toMatchObject({ receiptStatus: 'dropped', hasNeverLeft: true });
-  expect(await readNonce()).toBe(nonce);
+    await sandbox.clearFaults();
+    await new Promise(resolve => setTimeout(resolve, 1500));
+    // The last broadcast could still be on its way.
+    expect(read(store, activity)).toMatchObject({ receiptStatus: 'processing' });
+    passTime(31_000);
+    await until(() => read(store, activity)?.receiptStatus !== 'processing');
+    expect(read(store, activity)).toMatchObject({ receiptStatus: 'dropped', hasNeverLeft: true });
+    expect(await readNonce()).toBe(nonce);
 
-  // As if the app had ended before the outcome was stored.
-  recordActivity(activity);
-  followPendingActivities();
-  await until(() => read(store, activity)?.hasNeverLeft);
-});
+    // As if the app had ended before the outcome was stored.
+    recordActivity(activity);
+    followPendingActivities();
+    await until(() => read(store, activity)?.hasNeverLeft);
+  },
+);
 
-test('a payment whose phone sleeps for an hour after the signature never leaves', async () => {
+test('a payment is not broadcast if the phone sleeps for an hour after signing', async () => {
   await openTestStore();
   const { set } = keyValueStore;
   jest.spyOn(keyValueStore, 'set').mockImplementationOnce(async (key, text) => {
@@ -145,7 +145,7 @@ test('a payment whose phone sleeps for an hour after the signature never leaves'
   expect(await readNonce()).toBe(nonce);
 });
 
-test('what waits behind a payment that never left never leaves, either', async () => {
+test('a payment behind one that never reached its chain is not broadcast either', async () => {
   const { store } = await openTestStore();
   const first = await leavePayment({ ageMs: 61 * MINUTE });
   nonce += 1;
@@ -157,7 +157,7 @@ test('what waits behind a payment that never left never leaves, either', async (
   await until(async () => !(await readKept()).includes(signed));
 });
 
-test('one that had arrived stays under way, however late that is found out', async () => {
+test('a payment that had reached its chain stays pending, even if this is found out late', async () => {
   const { store } = await openTestStore();
   await sandbox.rpc(2020, 'evm_setAutomine', false);
   const { activity, signed } = await leavePayment({ ageMs: 61 * MINUTE });
@@ -171,7 +171,7 @@ test('one that had arrived stays under way, however late that is found out', asy
   await until(() => read(store, activity)?.receiptStatus === 'succeed');
 });
 
-test('the next payment lets the waiting one go first, and comes after it', async () => {
+test('a new payment rebroadcasts the waiting one first, and gets the nonce after it', async () => {
   await openTestStore();
   await sandbox.rpc(2020, 'evm_setAutomine', false);
   const { activity, request } = await leavePayment();
@@ -180,7 +180,7 @@ test('the next payment lets the waiting one go first, and comes after it', async
   expect(arrived).toMatchObject({ hash: activity.txHash });
 });
 
-test('nothing is kept of a payment that is decided while somebody asks whether its chain has it', async () => {
+test('no entry is written for a payment that was mined while the chain was asked about it', async () => {
   const { store } = await openTestStore();
   const { activity } = await leavePayment();
   followPendingActivities();
@@ -190,7 +190,7 @@ test('nothing is kept of a payment that is decided while somebody asks whether i
   expect(await readSigned()).toEqual([]);
 });
 
-test('a payment that a full device has no room for is kept as soon as there is some', async () => {
+test("a payment that a full device can't store is stored as soon as there is space", async () => {
   const { store } = await openTestStore();
   jest.spyOn(console, 'error').mockImplementation();
   const set = jest.spyOn(keyValueStore, 'set').mockRejectedValue(new Error('The disk is full'));
@@ -203,7 +203,7 @@ test('a payment that a full device has no room for is kept as soon as there is s
   await until(() => read(store, activity)?.receiptStatus === 'succeed');
 });
 
-test('a waiting payment never takes the place of another one that has left meanwhile', async () => {
+test('a waiting payment never replaces another one that has taken its nonce', async () => {
   await openTestStore();
   await sandbox.rpc(2020, 'evm_setAutomine', false);
   const { request } = await leavePayment();
@@ -216,7 +216,7 @@ test('a waiting payment never takes the place of another one that has left meanw
   expect(there).toMatchObject({ hash });
 });
 
-test('while the chain is silent the next payment comes after all that left from here, and waits', async () => {
+test("while the chain doesn't respond, a new payment gets the nonce after all others from this device, and waits", async () => {
   const { store } = await openTestStore();
   const first = await leavePayment();
   nonce += 1;
@@ -232,7 +232,7 @@ test('while the chain is silent the next payment comes after all that left from 
   await until(() => read(store, sent)?.receiptStatus === 'succeed');
 });
 
-test('a waiting payment takes the place of the one that it was meant to replace', async () => {
+test('a waiting replacement replaces the payment that it was made for', async () => {
   await openTestStore();
   await sandbox.rpc(2020, 'evm_setAutomine', false);
   const { activity, request } = await leavePayment({ isReplacement: true });
@@ -243,7 +243,7 @@ test('a waiting payment takes the place of the one that it was meant to replace'
   await until(() => sandbox.rpc(2020, 'eth_getTransactionByHash', activity.txHash));
 });
 
-test('a waiting payment outlives a start at which the records can not be read', async () => {
+test("a waiting payment is rebroadcast even if the stored records can't be read at a start", async () => {
   const { device, save } = await openTestStore();
   const { activity } = await leavePayment();
   await save();
@@ -260,7 +260,7 @@ test('a waiting payment outlives a start at which the records can not be read', 
   await until(() => read(store, activity)?.receiptStatus === 'succeed');
 });
 
-test('a payment that never left and is made again outlives an app that ends before its record is stored', async () => {
+test('a payment that never reached its chain and is sent again survives an app that ends before its record is stored', async () => {
   const { store } = await openTestStore();
   const { activity } = await leavePayment();
   recordActivity({ ...activity, receiptStatus: 'dropped', hasNeverLeft: true });
@@ -268,7 +268,7 @@ test('a payment that never left and is made again outlives an app that ends befo
   await until(() => read(store, activity)?.receiptStatus === 'succeed');
 });
 
-test('a payment that its chain had once is handed in again after hours, though the device can not read it at first', async () => {
+test("a payment that its chain has accepted is rebroadcast after hours, even if the device can't read it at first", async () => {
   const { store } = await openTestStore();
   const { activity } = await leavePayment();
   await markAccepted(activity);
@@ -289,7 +289,7 @@ test.each([
   ],
   ['its account is', () => accountsForgotten([account])],
   ['the wallet is reset', () => walletReset()],
-])('the signed bytes go when %s', async (_when, toAction) => {
+])('the signed bytes are deleted when %s', async (_when, toAction) => {
   const { store } = await openTestStore();
   const { activity } = await leavePayment();
   expect(await readSigned()).toHaveLength(1);
@@ -297,7 +297,7 @@ test.each([
   await until(async () => (await readSigned()).length === 0);
 });
 
-test('a payment whose node is silent is sent no more once the wallet is reset', async () => {
+test("a payment whose node doesn't respond is not broadcast again after the wallet was reset", async () => {
   const { store } = await openTestStore();
   const { request } = await leavePayment();
   store.dispatch(cleanLocalActivities(account));

@@ -67,7 +67,7 @@ test.each([
   ['its answer is cut off', { malformed: true }],
   ['a server before the chain ran out of time', { json: TIMED_OUT }],
   ['its node is asked too often', { status: 429 }],
-] as const)('a payment is mined once when %s', async (_what, fault) => {
+] as const)('a payment is mined once if %s', async (_what, fault) => {
   await sandbox.addFault(NODE, { rpcMethod: SEND, times: 1, ...fault });
   const sent = await sendTransaction(toRequest());
   await until(() => listSent().some(({ receiptStatus }) => receiptStatus === 'succeed'));
@@ -75,7 +75,7 @@ test.each([
   expect(await readNonce()).toBe(nonce + 1);
 });
 
-test('whatever leaves in the same moment gets a nonce of its own, and the dearest comes last', async () => {
+test('simultaneous transactions get different nonces, whatever their fees', async () => {
   await sandbox.rpc(2020, 'evm_setAutomine', false);
   const requests = [1, 2, 4].map(factor => toRequest({ gasPrice: `${factor * 10 ** 10}` }));
   const sent = await Promise.all(requests.map(request => sendTransaction(request)));
@@ -88,7 +88,7 @@ test.each([
   'in-flight transaction limit reached for delegated accounts',
   'gapped-nonce tx from delegated accounts',
   'DelegatorHasPendingTx',
-])('payments wait for the one before them where a node says "%s"', async message => {
+])('payments wait for the one before them if the node says "%s"', async message => {
   await sandbox.rpc(2020, 'evm_setAutomine', false);
   await sendTransaction(toRequest());
   await sandbox.addFault(NODE, { rpcMethod: SEND, json: { error: { code: -32000, message } } });
@@ -103,7 +103,7 @@ test.each([
 
 const KEPT_BACK = { error: { code: -32601, message: 'rpc method is not whitelisted' } };
 
-test('a second try of what was refused has the same nonce, and is not made once that is taken', async () => {
+test("a refused payment keeps its nonce when it is tried again, and isn't sent if that nonce is taken", async () => {
   const idempotencyKey = {};
   await payInVain(toRequest(), idempotencyKey);
   expect(listSent()).toEqual([]);
@@ -130,7 +130,7 @@ async function payInVain(request: TxRequest, idempotencyKey: object): Promise<st
   return /0x[\da-f]{150,}/.exec(bodies)?.[0] ?? '';
 }
 
-test('what was refused and is there nevertheless is not paid again, but listed', async () => {
+test('a refused payment that reached the chain is listed, and not sent again', async () => {
   const idempotencyKey = {};
   await sandbox.rpc(2020, SEND, await payInVain(toRequest(), idempotencyKey));
 
@@ -142,7 +142,7 @@ test('what was refused and is there nevertheless is not paid again, but listed',
   expect(await readNonce()).toBe(nonce + 1);
 });
 
-test('a refused try that is mined in place of the second one is listed', async () => {
+test('a refused attempt that is mined instead of the second one is listed', async () => {
   const idempotencyKey = {};
   await sandbox.rpc(2020, 'evm_setAutomine', false);
   const first = await payInVain(toRequest({ gasPrice: `${40 * 10 ** 9}` }), idempotencyKey);
@@ -159,7 +159,7 @@ test('a refused try that is mined in place of the second one is listed', async (
   ]);
 });
 
-test('who raises a fee by hand while the first one is mined is not told to try another nonce', async () => {
+test("raising the fee of a payment that was just mined doesn't suggest another nonce", async () => {
   const payment = toRequest();
   await sendTransaction(payment);
   const raised = { ...payment, gasPrice: `${40 * 10 ** 9}`, isNonceProvisional: false };
@@ -173,7 +173,7 @@ test('who raises a fee by hand while the first one is mined is not told to try a
   await expect(other).rejects.toMatchObject({ code: 'NONCE_EXPIRED' });
 });
 
-test('a try again without the nonce that was chosen for the first one pays nothing beside it', async () => {
+test('a second attempt is not sent if the first one had a typed nonce that is too high', async () => {
   const idempotencyKey = {};
   await sandbox.addFault(NODE, { rpcMethod: SEND, json: FULL, times: 2 });
   const tooHigh = toRequest({ nonce: nonce + 2, isNonceProvisional: false });
@@ -184,7 +184,7 @@ test('a try again without the nonce that was chosen for the first one pays nothi
   expect(await readNonce()).toBe(nonce);
 });
 
-test('a payment that the account could not afford is free to come after others', async () => {
+test("a payment that the account couldn't afford can be tried again after other transactions", async () => {
   const idempotencyKey = {};
   const unaffordable = sendTransaction(toRequest({ value: `1${'0'.repeat(30)}` }), {
     idempotencyKey,
@@ -195,7 +195,7 @@ test('a payment that the account could not afford is free to come after others',
   await expect(again).resolves.toMatchObject({ nonce: nonce + 1 });
 });
 
-test('a payment that waits for a silent network is made once, though the wallet is unlocked meanwhile', async () => {
+test('a payment that waits for its network is sent once, even if the wallet is unlocked meanwhile', async () => {
   await sandbox.addFault(NODE, { rpcMethod: 'eth_getTransactionCount', hold: true });
   const paying = sendTransaction(toRequest());
   await until(async () => (await keyValueStore.keys()).some(key => key.startsWith('signed')));
@@ -209,15 +209,18 @@ test('a payment that waits for a silent network is made once, though the wallet 
 test.each([
   ['takes none', [SEND]],
   ['takes none and tells of none', [SEND, 'eth_getTransactionByHash']],
-])('a payment to a node that %s fails, and waits for no other answer', async (_how, methods) => {
-  for (const rpcMethod of methods) {
-    await sandbox.addFault(NODE, { rpcMethod, status: 403, json: KEPT_BACK });
-  }
-  await expect(sendTransaction(toRequest())).rejects.toBeInstanceOf(UnservedError);
-  expect(listSent()).toEqual([]);
-});
+])(
+  'a payment to a node that %s fails without waiting for the time limit',
+  async (_how, methods) => {
+    for (const rpcMethod of methods) {
+      await sandbox.addFault(NODE, { rpcMethod, status: 403, json: KEPT_BACK });
+    }
+    await expect(sendTransaction(toRequest())).rejects.toBeInstanceOf(UnservedError);
+    expect(listSent()).toEqual([]);
+  },
+);
 
-test('a payment that was mined is not called refused by a node that tells only of receipts', async () => {
+test("a mined payment doesn't count as refused if the node serves only receipts", async () => {
   const failure = { '/error': { code: -32000, message: 'internal error' } };
   await sandbox.addFault(NODE, { rpcMethod: SEND, set: failure, times: 1 });
   const rpcMethod = 'eth_getTransactionByHash';
@@ -226,7 +229,7 @@ test('a payment that was mined is not called refused by a node that tells only o
   expect(await readNonce()).toBe(nonce + 1);
 });
 
-test('a phone that sleeps while it asks a node that is behind gives no nonce away twice', async () => {
+test("a nonce response that is 15 minutes old doesn't reuse a mined nonce", async () => {
   await sendTransaction(toRequest());
   await until(() => listSent().some(({ receiptStatus }) => receiptStatus === 'succeed'));
   const now = Date.now;
@@ -240,7 +243,7 @@ test('a phone that sleeps while it asks a node that is behind gives no nonce awa
   expect(next.nonce).toBe(nonce + 1);
 });
 
-test('a signature that never comes holds up no other payment for long', async () => {
+test('a signature that never arrives blocks other payments for a minute at most', async () => {
   const sign = jest.spyOn(DefaultSigner.prototype, 'signTransaction');
   sign.mockReturnValueOnce(new Promise(() => undefined));
   // The time limit for a signature.

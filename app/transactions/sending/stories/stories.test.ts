@@ -11,7 +11,7 @@ const STORIES = 500;
 const limitMs = Number(SECONDS) * 1000;
 
 test(
-  'what was agreed to is paid once and shown as it is, whatever happens',
+  'each confirmed transaction is paid at most once, and Activity shows its outcome',
   async () => {
     const { store } = await openTestStore(undefined, { hasWorkflows: false });
     const state = store.getState();

@@ -25,7 +25,7 @@ export function answerQuestion(
     case 'eth_getBlockByHash':
       return describeBlock(transaction);
     default:
-      throw new Error(`No node of the stories knows ${method}`);
+      throw new Error(`The nodes of the stories don't support ${method}`);
   }
 }
 
