@@ -61,7 +61,7 @@ test('a fee that the chain refuses to tell is no zero', async ({ wallet, sandbox
   await sandbox.addFault('/chains/2020', { rpcMethod: 'eth_getTransactionCount', json: { error } });
   await chooseRecipient(wallet);
   await wallet.keyboard.type('1');
-  await expect(wallet.getByRole('alert')).toContainText("The network doesn't answer");
+  await expect(wallet.getByRole('alert')).toContainText('No response from the network.');
   await expect(wallet.getByText('--')).toBeVisible();
   await expect(button(wallet, 'Preview')).toBeDisabled();
 });
@@ -71,7 +71,9 @@ test('a contract that refuses little gets what is typed', async ({ wallet, sandb
   await sandbox.rpc(2020, 'anvil_setCode', BOB, fromOneCoin);
   await chooseRecipient(wallet);
   await wallet.keyboard.type('0.5');
-  await expect(wallet.getByRole('alert')).toContainText('The recipient refuses this payment.');
+  await expect(wallet.getByRole('alert')).toContainText(
+    "This address doesn't accept this payment.",
+  );
   await expect(button(wallet, 'Preview')).toBeDisabled();
   await wallet.keyboard.press('Backspace');
   await wallet.keyboard.press('Backspace');

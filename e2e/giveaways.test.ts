@@ -11,7 +11,7 @@ const BIRDS = '0x2020000000000000000000000000000000000721';
 /** No server knows it. */
 const HIDDEN_NESTS = '0x2020000000000000000000000000000000000724';
 const SCAN = '/manager/proxy/v3/public/simulate';
-const EVERYTHING = 'AmountAll that you have of it';
+const EVERYTHING = 'AmountAll of it, at any time';
 
 const methods = new Interface([
   'function transfer(address, uint256)',

@@ -46,8 +46,6 @@ async function requestDollar(page: Page): Promise<void> {
   await page.keyboard.press('Enter');
 }
 
-const OTHER_DECIMALS = /^The token counts in other decimals/;
-
 const lies: Lie[] = [
   {
     lie: 'the decimals of a coin that is swapped',
@@ -74,14 +72,14 @@ const lies: Lie[] = [
     lie: 'the decimals of a token, by a list',
     faults: [{ path: BALANCE, exact: true, set: { '/data/items/1/decimals': 8 } }],
     act: typeDollars,
-    says: [OTHER_DECIMALS],
+    says: [/^The wallet has wrong details for this token/],
     stops: 'Preview',
   },
   {
     lie: 'the decimals of a token that is asked for',
     faults: [{ path: TOKENS, set: { '/data/items/1/platforms/0/decimals': 8 } }],
     act: requestDollar,
-    says: ['1 FUSD', OTHER_DECIMALS],
+    says: ['1 FUSD', /^This token can’t be requested/],
     stops: 'Share',
   },
   {

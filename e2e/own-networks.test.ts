@@ -116,7 +116,7 @@ test('a node that is too busy to name its chain is asked again', async ({ wallet
   const json = { error: { code: -32005, message: 'limit exceeded' } };
   await sandbox.addFault('/chains/4711', { json });
   await field(wallet, 'New RPC URL').fill(NODE);
-  const notice = wallet.getByText("The network doesn't answer. Trying again…");
+  const notice = wallet.getByText('No response from the network. Retrying…');
   await expect(notice).toBeVisible();
   await sandbox.clearFaults();
   await expect(field(wallet, 'Chain ID')).toHaveValue(String(PRIVATE));

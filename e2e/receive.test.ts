@@ -124,7 +124,7 @@ test('the recipient of a send takes an address from a code, and nothing else', a
   await chooseToken(wallet, 'MDW');
   await button(wallet, 'Scan').click();
   await pickPhoto(wallet, request);
-  await expect(text(wallet, 'Scan the code of an address here.')).toBeVisible();
+  await expect(text(wallet, 'Scan an address for this network.')).toBeVisible();
   await pickPhoto(wallet, drawCode('TR7NHqjeKQxGTCi8q8ZY4pL8otSzgjLj6t'));
   await expect(text(wallet, 'Invalid QR code')).toBeVisible();
   const field = wallet.getByRole('textbox', { name: 'To KNS or Address' });

@@ -64,7 +64,7 @@ async function payInDoubt(page: Page, sandbox: SandboxClient) {
 
 /** After a second try of 1.5 KEL. */
 async function expectPaidOnce(page: Page, sandbox: SandboxClient, before: bigint) {
-  const warning = page.getByText('Your first try may have been sent');
+  const warning = page.getByText('Your first attempt may have gone through');
   await expect(warning.or(activity(page)).first()).toBeVisible();
   const { bob } = await readBalances(sandbox, undefined);
   expect(bob - before).toBe(parseUnits('1.5'));

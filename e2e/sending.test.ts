@@ -114,7 +114,7 @@ const tries = [
     prepare: (page: Page) => preparePayment(page),
     press: (page: Page) => confirm(page).click(),
     refusal: 'RPC error. Please try again later.',
-    end: /^Your first try may have been sent/,
+    end: /^Your first attempt may have gone through/,
   },
   {
     what: 'swap',

@@ -266,7 +266,7 @@ test('the amount typed last counts, on whichever side', async ({ wallet, sandbox
   const purchase = { direction: 'exactOut', amount: '1850000', token_out: FUSD };
   expect(await readQuestion(sandbox)).toMatchObject(purchase);
 
-  await button(wallet, 'Swap the two tokens').click();
+  await button(wallet, 'Reverse tokens').click();
   await expect(sold).toHaveValue('1.850000');
   await expect(bought).toHaveValue(/^0\.99\d+$/);
   const sale = { direction: 'exactIn', amount: '1850000', token_in: FUSD };
@@ -338,7 +338,7 @@ test.describe('a swap that fails', () => {
     await sandbox.addFault(`/chains/${KESTREL}/`, { rpcMethod: 'eth_estimateGas', status: 503 });
     await startSwap(wallet);
     await expect(text(wallet, 'Swap failed')).toBeVisible();
-    await expect(text(wallet, 'The network gives no answer. Nothing was swapped.')).toBeVisible();
+    await expect(text(wallet, "The network didn't respond. Nothing was swapped.")).toBeVisible();
     await expect(amountField(wallet, 'From')).toHaveValue('10');
 
     await sandbox.clearFaults();
@@ -375,7 +375,7 @@ test("a swap that isn't mined in time isn't called failed", async ({ page: walle
   await wallet.clock.runFor(2 * 60_000);
   await expect(amountField(wallet, 'Receive')).toHaveValue(/^18\.\d+$/);
   await wallet.clock.runFor(60_000);
-  await expect(text(wallet, /^It is not confirmed yet\./)).toBeVisible();
+  await expect(text(wallet, /^Still not confirmed\./)).toBeVisible();
   await expect(text(wallet, 'Swapping')).toBeVisible();
   await expect(amountField(wallet, 'From')).toHaveValue('');
 
@@ -447,10 +447,10 @@ test('a token with other decimals than its list says is not sold', async ({ wall
   await unlock(wallet);
   await openSwap(wallet);
   await chooseListed(wallet, 'FUSD');
-  await button(wallet, 'Swap the two tokens').click();
+  await button(wallet, 'Reverse tokens').click();
   await amountField(wallet, 'From').fill('10');
   await startSwap(wallet);
-  await expect(text(wallet, 'The token has other decimals. Nothing was swapped.')).toBeVisible();
+  await expect(text(wallet, 'Wrong details for this token. Nothing was swapped.')).toBeVisible();
   expect(await countSent(sandbox)).toBe(0);
 });
 

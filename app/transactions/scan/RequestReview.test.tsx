@@ -134,7 +134,7 @@ const encode = (method: string, ...args: unknown[]) => methods.encodeFunctionDat
 
 const SEND_PIECE = 'safeTransferFrom(address,address,uint256)';
 const SEND_SOME = 'safeTransferFrom(address,address,uint256,uint256,bytes)';
-const ALL = 'Amount All that you have of it';
+const ALL = 'Amount All of it, at any time';
 const NOTHING = 'Amount 0';
 const UNREAD = "The wallet can't tell what this does.";
 const call = (to: string, method: string, ...args: unknown[]) => ({

@@ -3,8 +3,8 @@ import { handleRequestError } from './handleRequestError';
 
 const GENERAL = 'Something went wrong. Retry or check settings.';
 const NONCE = 'Nonce too low. Increase it and try again.';
-const MAYBE = 'Your first try may have been sent. Look at your activity before you pay again.';
-const SILENT = "The network doesn't answer. Nothing was sent. Try again in a moment.";
+const MAYBE = 'Your first attempt may have gone through. Check Activity before trying again.';
+const SILENT = "The network isn't responding. Nothing was sent. Try again shortly.";
 const NODE = 'RPC error. Please try again later.';
 
 test.each([
@@ -38,7 +38,7 @@ test.each([
   [
     'a balance that is too small',
     { code: 'INSUFFICIENT_FUNDS' },
-    "The account can't pay for this transaction.",
+    'Not enough funds to cover this and the fee.',
   ],
   [
     'a node without one, whatever else is known',

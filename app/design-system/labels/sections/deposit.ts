@@ -43,7 +43,7 @@ export const myQr = {
   disclaimer: 'Please use this address for receiving tokens and NFTs on',
   code: 'QR code of your address',
   wrongDecimals:
-    'The token counts in other decimals than its list says. Nobody would pay the right amount.',
+    'This token can’t be requested: the amount would be wrong. Share your address instead.',
   requestCode: 'QR code of your payment request',
   photosRefused: {
     title: 'The access to Album is disabled. Please approve the access first.',
@@ -75,7 +75,7 @@ export const scanQR = {
   },
   noImage: 'No image selected',
   noCode: 'No QR code found in the image',
-  onlyAddress: 'Scan the code of an address here.',
+  onlyAddress: 'Scan an address for this network.',
 };
 
 export const buyToken = {

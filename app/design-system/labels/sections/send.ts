@@ -45,11 +45,11 @@ export const enterAmount = {
   invalidDefault: 'Invalid input value',
   unknownFee: "The network fee can't be estimated. Check the recipient, or wait a moment.",
   refusedByRecipient:
-    'The recipient refuses this payment. Check the address and the amount, or wait a moment.',
+    "This address doesn't accept this payment. Check the address and amount, or try later.",
   refusedByToken:
-    'The token refuses this payment. Check your balance and the recipient. It may also be paused.',
+    "This token can't be sent now. Check your balance and the recipient. Transfers may be paused.",
   refusedByCollection:
-    "The collection refuses this transfer. Check the recipient. Some pieces can't be sent at all.",
+    "This NFT can't be sent there. Check the recipient. Some NFTs can't be transferred at all.",
   preview: 'Preview',
 };
 
@@ -92,7 +92,7 @@ export const simulation = {
   approveTo: 'Approve to',
   amount: 'Amount',
   amountOrId: 'Amount or token ID',
-  everything: 'All that you have of it',
+  everything: 'All of it, at any time',
   unread: "The wallet can't tell what this does.",
 };
 
@@ -178,8 +178,8 @@ export const editTransaction = {
 export const requestErrors = {
   general: 'Something went wrong. Retry or check settings.',
   nonceTooLow: 'Nonce too low. Increase it and try again.',
-  mayBeSent: 'Your first try may have been sent. Look at your activity before you pay again.',
-  silent: "The network doesn't answer. Nothing was sent. Try again in a moment.",
+  mayBeSent: 'Your first attempt may have gone through. Check Activity before trying again.',
+  silent: "The network isn't responding. Nothing was sent. Try again shortly.",
   locked: 'The wallet was locked. Nothing was sent.',
   underpriced: 'Gas price too low. Increase it and try again.',
   lowGasLimit: 'Gas limit too low. Increase it and try again.',
@@ -187,11 +187,11 @@ export const requestErrors = {
   /** For a transaction that the user hasn't agreed to yet. */
   refused: 'The network would refuse this transaction.',
   refusedBecause: 'The network would refuse this transaction. Its contract says: {0}',
-  unaffordable: "The account can't pay for this transaction.",
-  wrongDecimals: 'The token counts in other decimals than its list says. Nothing can be sent.',
+  unaffordable: 'Not enough funds to cover this and the fee.',
+  wrongDecimals: "The wallet has wrong details for this token, so it can't be sent for now.",
   ownAddress: "This is the token's own address. Whatever is sent there is lost.",
-  unprepared: "The network doesn't answer. Trying again…",
-  unserved: "The network's node can't do this.",
+  unprepared: 'No response from the network. Retrying…',
+  unserved: "The network's RPC can't do this.",
 };
 
 /** Shown while a site waits for its transaction. */

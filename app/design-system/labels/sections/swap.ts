@@ -4,7 +4,7 @@ export const dex = {
   receive: 'Receive',
   selectToken: 'Select token & chain',
   max: 'Max',
-  reverse: 'Swap the two tokens',
+  reverse: 'Reverse tokens',
   networks: 'Active networks',
   insufficient: 'Insufficient balance',
   selectSell: 'Select sell token',

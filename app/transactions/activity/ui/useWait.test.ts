@@ -22,12 +22,12 @@ test.each([
   [
     'was refused while it waited',
     { ...agreed(10 * MINUTE), isRefused: true },
-    untilThen.replace(silence, "The network hasn't taken it yet."),
+    untilThen.replace(silence, 'Not accepted by the network yet.'),
   ],
   [
     'its network had and takes no more',
     { ...agreed(10 * MINUTE), takenAt: now - 5 * MINUTE, isRefused: true },
-    untilThen.replace(silence, "The network hasn't taken it yet."),
+    untilThen.replace(silence, 'Not accepted by the network yet.'),
   ],
   ['can no longer leave', agreed(61 * MINUTE), silence],
   ['ended its wait', { ...agreed(10 * MINUTE), signed: undefined, endedAt: now }, silence],
