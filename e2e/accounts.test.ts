@@ -150,7 +150,7 @@ test.describe('behind a PIN', () => {
     await navigation.evaluate(main => main.navigate('AddWatchOnlyWallet', { mode: 'add' }));
     const field = wallet.getByRole('textbox', { name: 'Enter your address or KNS' });
     await field.fill('nobody.kel');
-    await expect(wallet.getByText('This name leads to no address.')).toBeVisible();
+    await expect(wallet.getByText('This name has no address.')).toBeVisible();
     await button(wallet, 'Clear').click();
     await expect(button(wallet, 'Paste from clipboard')).toBeVisible();
     await field.fill('bob.kel');
@@ -217,7 +217,7 @@ test.describe('behind a PIN', () => {
     await button(wallet, 'Import Existing Wallet').click();
     await wallet.getByRole('button', { name: 'Watch an address' }).click();
     await wallet.getByRole('textbox').fill('nobody-there.kel');
-    await expect(wallet.getByText('This name leads to no address.')).toBeVisible();
+    await expect(wallet.getByText('This name has no address.')).toBeVisible();
     await expect(button(wallet, 'Add')).toBeDisabled();
     await watch('alice.kel');
     await expect(wallet.getByText('This is a view-only wallet')).toBeVisible();

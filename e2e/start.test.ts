@@ -47,7 +47,7 @@ test.describe('on a connection that loses each script once', () => {
     await page.goto('/');
     await button(page, 'Close').click();
     await followLink(page, 'ravuvedazavar://web3auth?state=old');
-    await expect(page.getByText('This sign-in is over. Please start again.')).toBeVisible();
+    await expect(page.getByText('This sign-in expired. Please start again.')).toBeVisible();
     await expect.poll(() => isKestrelEnabled(page)).toBe(true);
   });
 });

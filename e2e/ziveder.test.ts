@@ -363,7 +363,7 @@ test('a sign-in goes on when the system has ended the app meanwhile', async ({ w
   await wallet.reload();
   await expect(button(wallet, 'Create new wallet')).toBeVisible();
   await followLink(wallet, link.replace(/state=.{4}/, 'state=else'));
-  await expect(wallet.getByText('This sign-in is over. Please start again.')).toBeVisible();
+  await expect(wallet.getByText('This sign-in expired. Please start again.')).toBeVisible();
   await followLink(wallet, link);
   await setPassword(wallet);
   await expect(button(wallet, 'Use PIN code instead')).toBeVisible();

@@ -38,8 +38,7 @@ export const cloudBackup = {
   deleteNote:
     "You are about to delete the Cloud backup for this Secret Recovery Phrase. While there's nothing wrong with doing this, please ensure you keep the other backup safe after deletion.",
   backedUpSuccessful: 'Backed up successfully',
-  backedUpOnIPhone:
-    'Backed up successfully. iCloud takes it as soon as it has room and a connection.',
+  backedUpOnIPhone: 'Backed up successfully. iCloud uploads it once you’re online and have space.',
   backupDeletedSuccessful: 'Backup deleted successfully',
   inOtherAccount: 'This backup is in {0}. Please choose that account.',
   /** By error code. */
@@ -60,7 +59,7 @@ export const cloudBackupList = {
   addedOn: 'Added on {0}',
   unnamed: 'Unknown',
   failed: "Your backups couldn't be loaded.",
-  maybeLater: 'iCloud may still be looking. Try again in a minute.',
+  maybeLater: 'iCloud may still be syncing. Try again in a minute.',
 };
 
 export const enterBackupPassword = {

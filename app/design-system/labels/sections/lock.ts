@@ -11,7 +11,7 @@ export const unlock = {
   walletsLost: {
     title: "Your wallet can't be opened any more.",
     description:
-      'What opened it is no longer on this device. Reset the app, then import your wallet with its recovery phrase or private key.',
+      'Its unlock data is gone. Reset the app, then add your wallet again with its recovery phrase, password or private key.',
   },
   tooManyAttemptsError: {
     title: 'Biometrics failed multiple times.',

@@ -25,7 +25,7 @@ export const welcome = {
   terms: 'By continuing, you agree to Kestrel’s {0} and consent to its {1}',
   termsOfService: 'Terms of Service',
   privacyPolicy: 'Privacy Policy',
-  signInOver: 'This sign-in is over. Please start again.',
+  signInOver: 'This sign-in expired. Please start again.',
 };
 
 /** For users who still have the wallets of an older install. */
@@ -51,7 +51,7 @@ export const legacyUnlock = {
     button: "Can't open your wallets?",
     title: 'Go on without your wallets?',
     message:
-      'The app offers them again only after “Delete Wallet” in its settings. Until then, you need their recovery phrase or private keys to use them here. Without those, don’t remove the app: your wallets would be lost.',
+      'You’ll need their recovery phrase or private keys to use them here. Without those, keep this app installed, or they’ll be lost. To try again, use “Delete Wallet” in Settings. It removes any newer wallets.',
     agree: 'Yes, go on without',
   },
 };

@@ -65,7 +65,7 @@ export const manageWallet = {
   },
   removeKey: {
     title: 'Remove this private key?',
-    message: 'Nothing else on this device holds it.',
+    message: 'Without a copy, its funds are lost.',
   },
 };
 
@@ -106,14 +106,14 @@ export const privateKey = {
   ...toRevealTexts('private key', 'Private Key'),
   revealStrings: 'Save your Private Key in a secure place and Do not share.',
   revealButton: 'Reveal Private Key',
-  notFound: 'This device holds no private key of that address.',
+  notFound: "This device doesn't have that private key.",
 };
 
 export const recoveryPhrase = {
   ...toRevealTexts('recovery phrase', 'Recovery Phrase'),
   revealStrings: 'Save your Secret Recovery Phrase in a secure place and Do not share.',
   revealButton: 'Reveal Recovery Phrase',
-  notFound: 'This device holds no recovery phrase of that wallet.',
+  notFound: "This device doesn't have that recovery phrase.",
 };
 
 export const recoveryPassword = toRevealTexts('recovery password', 'Recovery Password');
@@ -133,7 +133,7 @@ export const watchAddress = {
   pasteButton: 'Paste',
   addButon: 'Add',
   noAddress: 'This is neither an address nor a KNS name. Check each character.',
-  nameUnknown: 'This name leads to no address. Check its spelling.',
+  nameUnknown: 'This name has no address. Check its spelling.',
   nameUnread: 'This name can’t be looked up now. Check your connection and type it again.',
 };
 
@@ -154,9 +154,9 @@ export const dialog = {
   mpcNotBackedUpYet:
     'The Secret Recovery Password has not been set up yet. Please set it up on your logged in device.',
   mpcMadeElsewhere:
-    'Your account has another wallet by now, made on another device. Please sign in to that one.',
+    'Another device has already created a wallet for your account. Please sign in to that one.',
   mpcNotOfAccount:
-    'Your account keeps another wallet, so this one can’t be backed up. Please move your coins to another address.',
+    'Your account has another wallet, so this one can’t be backed up. Please move your funds to another address.',
   requestViewOnlyAddressTitle: 'The view-only address is inactive',
   requestViewOnlyAddressSubtitle:
     'Please switch back to your normal addresses to sign transactions and interact with dapps',
@@ -211,7 +211,7 @@ export const deleteAccount = {
       'You have requested to delete the wallet account associated with the email {0}. The deletion process is in progress and may take up to 60 days. Would you like to recover this account?',
     recover: 'Yes, please recover',
     notRecovered:
-      'Your account is still being deleted. The wallet tries to recover it again at each start.',
+      'Your account is still being deleted. Restart the app to try recovering it again.',
   },
   warning: {
     header: 'Delete account',

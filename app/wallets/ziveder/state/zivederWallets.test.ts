@@ -106,7 +106,7 @@ test('of two wallets made at once, the account keeps one and the other is remove
   const { create, look } = await openDevice();
   await create();
   const first = findMpcWallet()?.getState().walletId;
-  await expect(create()).rejects.toThrow('another wallet');
+  await expect(create()).rejects.toThrow('Another device');
   expect(look()).toEqual([0, 0, false]);
   expect(first).toBeDefined();
 });

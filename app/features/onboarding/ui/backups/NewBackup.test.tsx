@@ -26,7 +26,7 @@ test.each([
   [
     'an iPhone, which uploads it later',
     true,
-    'Backed up successfully. iCloud takes it as soon as it has room and a connection.',
+    'Backed up successfully. iCloud uploads it once you’re online and have space.',
     8000,
   ],
   ['any other device', false, 'Backed up successfully', undefined],
