@@ -15,7 +15,7 @@ import { reach } from './reach.ts';
 
 test.use({ device: 'none' });
 
-const sheet = (wallet: Page) => wallet.getByRole('dialog', { name: 'Open tabs and known sites' });
+const sheet = (wallet: Page) => wallet.getByRole('dialog', { name: 'Tabs, Recents, Bookmarks' });
 const shownSite = (wallet: Page) => shownPage(wallet).getByRole('heading').first();
 
 async function openSheet(wallet: Page, tabs: number) {

@@ -183,7 +183,7 @@ test('the list grows towards its end, and a pull at its top names the network th
 
   await sandbox.changeSettings({ silentChains: [1] });
   await ether.hover();
-  const failure = page.getByText('(Ethereum Mainnet) The network doesn’t answer');
+  const failure = page.getByText('(Ethereum Mainnet) Network not responding');
   await pullUntil(page, limit => expect(failure).toBeVisible(limit));
   await expect(ether, 'what was known of it stays').toBeVisible();
 });

@@ -107,7 +107,7 @@ test.describe('on a small phone', () => {
     await openForm(wallet);
     await sandbox.addFault('/chains/4711', { json: {} });
     await field(wallet, 'New RPC URL').fill(NODE);
-    await expect(wallet.getByText('Phones need an https:// address')).toBeInViewport({ ratio: 1 });
+    await expect(wallet.getByText('Use an https:// address')).toBeInViewport({ ratio: 1 });
   });
 });
 

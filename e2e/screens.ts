@@ -71,7 +71,7 @@ async function openPartialHome(wallet: Page, sandbox: SandboxClient) {
   await wallet.getByText('WBTC').hover();
   await sandbox.changeSettings({ silentChains: [1] });
   await pullUntil(wallet, limit =>
-    expect(wallet.getByText('The network doesn’t answer')).toBeVisible(limit),
+    expect(wallet.getByText('Network not responding')).toBeVisible(limit),
   );
 }
 

@@ -126,7 +126,7 @@ async function readWorth(owner: string): Promise<number> {
 test('an unreachable network is named by the first run and by each reload, and keeps its assets', async () => {
   await sandbox.changeSettings({ silentChains: [1] });
   const { home, reload, rerender } = await openHome(ALICE);
-  const content = '(Ethereum Mainnet) The network doesn’t answer';
+  const content = '(Ethereum Mainnet) Network not responding';
   const warning = [{ content, intent: 'warning', duration: 5000 }];
   expect(arise.mock.calls).toEqual([warning]);
   expect(home.current.tokens.map(({ chainId }) => chainId)).not.toContain(1);
@@ -466,7 +466,7 @@ test('a custom network shows its native coin as the user described it', async ()
   await sandbox.addFault('/chains/1', { status: 503 });
   await reload();
   expect(home.current.tokens).toEqual(tokens);
-  const content = `(${mine.displayName}) The network doesn’t answer`;
+  const content = `(${mine.displayName}) Network not responding`;
   expect(arise.mock.calls).toEqual([[{ content, intent: 'warning', duration: 5000 }]]);
 });
 

@@ -12,7 +12,7 @@ export const browser = {
 
 export const browserError = {
   title: 'Error loading page',
-  offline: 'You’re offline. Refresh once you’re connected again.',
+  offline: 'You’re offline. It will load once you’re connected.',
   domain: 'Domain:',
   errorCode: 'Error Code:',
   refresh: 'Refresh',
@@ -100,7 +100,7 @@ export const browserBookmarks = {
 };
 
 export const tabSheet = {
-  name: 'Open tabs and known sites',
+  name: 'Tabs, Recents, Bookmarks',
   openTabs: 'Open tabs: {0}',
   newTab: 'New tab',
   pages: { tabs: 'Tabs', recents: 'Recents', bookmarks: 'Bookmarks' },

@@ -8,9 +8,9 @@ export const walletConnect = {
   otherNamespaces: 'Non-conforming namespaces',
   otherChains: 'Proposed chains are not supported',
   unknownPeer: 'clientMetadata not found',
-  notStored: 'Nothing was sent, because this device can’t store anything now.',
+  notStored: 'Nothing was sent. This device may be full. Free up some space.',
   /** Sent to the dApp. */
-  interrupted: 'The wallet was closed while it was sending. Its activity shows what was sent.',
+  interrupted: 'The wallet closed while sending. Check its Activity before you try again.',
 };
 
 export const connectedDApps = {
@@ -18,7 +18,7 @@ export const connectedDApps = {
   activeOn: 'Active on {0}',
   disconnect: 'Disconnect',
   disconnectAll: 'Disconnect all',
-  failed: 'Not every dApp could be disconnected.',
+  failed: "Couldn't disconnect. Try again.",
   ask: {
     title: 'Are you sure?',
     one: 'You are about to disconnect this dApp for all addresses. Do you still want to disconnect it?',
@@ -58,7 +58,7 @@ export const signMessageModal = {
   requestTo: 'Request to',
   signsIn: 'This signs you in to {0}.',
   signsInElsewhere:
-    'This signs you in to {0}, not to the site that asks. Whoever has it can act there as you.',
+    'This signs you in to {0}, not to this site. This site could then act there as you.',
   buttonRaw: 'Raw',
   buttonFormatted: 'Formatted',
   buttonSign: 'Sign',

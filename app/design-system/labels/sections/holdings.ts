@@ -24,6 +24,6 @@ export const holdingsErrors = {
   nfts: 'Failed to fetch nfts. Please try again.',
   invalidNfts: 'Invalid nfts response',
   noChain: 'Chain config not found',
-  silentChain: 'The network doesn’t answer',
+  silentChain: 'Network not responding',
   unknown: 'Unknown error',
 };

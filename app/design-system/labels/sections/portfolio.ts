@@ -16,7 +16,7 @@ export const manageTokens = {
   tokenNameImported: 'Import {0} success',
   search: 'Search or add token',
   noResult: 'No result found.',
-  searchFailed: 'Not every token could be searched for.',
+  searchFailed: 'Some tokens may be missing.',
   missing: "Didn't see your token?",
   addCustom: 'Add custom token',
   addByAddress: 'Add a token by its address',

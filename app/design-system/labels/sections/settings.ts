@@ -110,8 +110,8 @@ export const addEditCustomRpc = {
     existedError: 'This RPC already exists',
     notWhitelistedError: "This RPC URL is not whitelisted and can't be used for Ziveder Wallet",
     noChainIdError: 'Cannot get chain ID from this RPC URL',
-    silentError: "The network doesn't answer. Try again in a moment.",
-    notSecureError: 'Phones need an https:// address',
+    silentError: "This RPC isn't responding. Try again in a moment.",
+    notSecureError: 'Use an https:// address',
   },
   chainId: {
     label: 'Chain ID',

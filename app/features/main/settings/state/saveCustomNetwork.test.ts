@@ -51,7 +51,7 @@ test.each([
 test('says that a busy node does not respond, not that the URL is wrong', async () => {
   const store = await openStore();
   await sandbox.addFault('/chains/4711/', { status: 429 });
-  const rpcUrl = "The network doesn't answer. Try again in a moment.";
+  const rpcUrl = "This RPC isn't responding. Try again in a moment.";
   expect(await store.dispatch(saveCustomNetwork(form(NODE)))).toEqual({ rpcUrl });
 });
 
