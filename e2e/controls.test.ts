@@ -52,8 +52,8 @@ test('the space bar changes a toggle and a checkbox once', async ({ page }) => {
 test('a field that is cleared is ready for typing', async ({ page }) => {
   await page.goto(section('inputs'));
   const search = page.getByRole('textbox', { name: 'Search', exact: true });
-  await page.getByRole('button', { name: 'Clear all' }).click();
-  await expect(page.getByRole('button', { name: 'Clear all' })).toBeHidden();
+  await page.getByRole('button', { name: 'Clear text' }).click();
+  await expect(page.getByRole('button', { name: 'Clear text' })).toBeHidden();
   await page.keyboard.type('dai');
   await expect(search).toHaveValue('dai');
 });

@@ -57,7 +57,7 @@ test('a collection that no list knows is added, hidden, shown again and removed'
   await expect(toggle(wallet)).not.toBeChecked();
   await toggle(wallet).click();
   await search(wallet).focus();
-  await button(wallet, 'Clear all').click({ delay: 200 });
+  await button(wallet, 'Clear text').click({ delay: 200 });
   await expect(wallet.getByRole('switch', { name: 'Field Birds' })).toBeVisible();
   await button(wallet, 'Back').click();
   await expect(listed(wallet)).toBeVisible();

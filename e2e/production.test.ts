@@ -29,7 +29,7 @@ const waysToSwipe: Record<string, (knob: Locator) => Promise<void>> = {
     // A key that is held agrees to nothing.
     await keyboard.down('Enter');
     await keyboard.up('Enter');
-    await button(knob.page(), 'Swipe to Delete?').press('Enter');
+    await button(knob.page(), 'Press again to confirm').press('Enter');
   },
 };
 

@@ -54,7 +54,7 @@ test('a recipient that is typed, pasted, named, recent or one’s own is the one
     ['bob.kel', 'bob.kel'],
     [`\n\u2066${MALLORY.replace('0x', 'kestrel:')}\u2069 `, MALLORY],
   ] as const) {
-    await button(page, 'Clear all').click();
+    await button(page, 'Clear text').click();
     await page.evaluate(text => navigator.clipboard.writeText(text), copied);
     await button(page, 'Paste').click();
     await expect(field(page)).toHaveValue(pasted);

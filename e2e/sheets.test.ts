@@ -158,7 +158,7 @@ test('a swipe agrees at the end of its way, once each time, and so do two presse
   await expectHome();
 
   await knob.press('Enter');
-  await button(page, 'Swipe to Delete?').press('Enter');
+  await button(page, 'Press again to confirm').press('Enter');
   await expect(heading(page, 'Swiped: 2')).toBeVisible();
   await button(page, 'Cancel').click();
   await expect(knob).toBeHidden();

@@ -8,7 +8,7 @@ export async function openSwap(wallet: Page): Promise<void> {
 }
 
 export const amountField = (wallet: Page, side: 'From' | 'Receive') =>
-  wallet.getByRole('textbox', { name: side, exact: true });
+  wallet.getByRole('textbox', { name: `${side} amount`, exact: true });
 
 /** Chooses a token in the list that is open. */
 export async function pickToken(wallet: Page, symbol: string): Promise<void> {

@@ -242,7 +242,7 @@ test('a deleted account takes its wallet along, and comes back when its owner wa
   await button(wallet, 'Delete this account').click();
   await answer(wallet, 'Delete account', 'I understand');
   await button(wallet, 'Swipe to Delete').press('Enter');
-  await button(wallet, 'Swipe to Delete?').press('Enter');
+  await button(wallet, 'Press again to confirm').press('Enter');
   await button(wallet, 'Sign').click();
   await expect(wallet.getByText('Your account is currently being deleted.')).toBeVisible();
 

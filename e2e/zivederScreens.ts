@@ -130,7 +130,7 @@ export const zivederScreens: Screen[] = [
     async open(wallet: Page) {
       await openDeletion(wallet);
       await wallet.getByRole('button', { name: 'Swipe to Delete' }).press('Enter');
-      await wallet.getByRole('button', { name: 'Swipe to Delete?' }).press('Enter');
+      await wallet.getByRole('button', { name: 'Press again to confirm' }).press('Enter');
     },
   },
 ].map(screen => ({ ...screen, expectedErrors }));

@@ -10,7 +10,7 @@ test.each<[string, ComponentProps<typeof DefaultTextInput>, string[]]>([
   ['neither text while nobody checks it', texts, []],
   ['why it is not valid', { ...texts, isValid: false }, ['Too short']],
   ['that it is valid', { ...texts, isValid: true }, ['Long enough']],
-  ['a clear button while it holds a text', { onClear, value: 'dai' }, ['Clear all']],
+  ['a clear button while it holds a text', { onClear, value: 'dai' }, ['Clear text']],
   ['no clear button while it is empty', { onClear, value: '' }, []],
   [
     "its owner's part in place of the clear button",
@@ -19,7 +19,7 @@ test.each<[string, ComponentProps<typeof DefaultTextInput>, string[]]>([
   ],
 ])('a field shows %s', async (_what, props, shown) => {
   await render(<DefaultTextInput {...props} />);
-  const known = ['Too short', 'Long enough', 'Clear all', 'Paste'];
+  const known = ['Too short', 'Long enough', 'Clear text', 'Paste'];
   const found = known.filter(text => screen.queryByText(text) ?? screen.queryByLabelText(text));
   expect(found).toEqual(shown);
 });

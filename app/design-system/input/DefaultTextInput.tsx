@@ -84,7 +84,7 @@ export function ClearButton({ onPress }: { onPress: () => void }) {
   return (
     <StyledPressable
       role="button"
-      aria-label={commonLabel.clearAll}
+      aria-label={commonLabel.clearText}
       hitSlop={DEFAULT_HIT_SLOP}
       {...LEAVES_FOCUS}
       onPress={onPress}

@@ -11,6 +11,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { useLatestHandler } from '../base/hooks';
 import { Text } from '../base/Text';
 import { ReanimatedView, type ReanimatedViewProps } from '../base/View';
+import { commonLabel } from '../labels/appLabels';
 import { SpringPreset } from '../motion/springs';
 import { useSorrel } from '../theme/useSorrel';
 
@@ -70,6 +71,7 @@ export function SwipeButton({ onSwiped, icon, text, ...props }: SwipeButtonProps
     if (isArmed) finish();
     setArmed(!isArmed);
   };
+  const shown = isArmed ? commonLabel.pressAgain : text;
   return (
     <ReanimatedView
       height={HEIGHT}
@@ -89,13 +91,18 @@ export function SwipeButton({ onSwiped, icon, text, ...props }: SwipeButtonProps
         borderRadius="circle"
         style={fillStyle}
       />
-      <Text variant="body-m-strong" textAlign="center" style={{ pointerEvents: 'none' }}>
-        {isArmed ? `${text}?` : text}
+      <Text
+        variant="body-m-strong"
+        textAlign="center"
+        // On a narrow phone the longer text would begin under the knob.
+        style={{ pointerEvents: 'none', paddingLeft: isArmed ? INSET + KNOB : 0 }}
+      >
+        {shown}
       </Text>
       <GestureDetector gesture={pan}>
         <ReanimatedView
           role="button"
-          aria-label={isArmed ? `${text}?` : text}
+          aria-label={shown}
           tabIndex={0}
           accessibilityActions={[{ name: 'activate' }]}
           onAccessibilityAction={press}

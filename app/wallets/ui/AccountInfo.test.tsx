@@ -20,7 +20,7 @@ test('copies the address with its checksum, unless a suffix replaces the button'
     </Provider>
   );
   const { rerender } = await render(show());
-  await userEvent.press(screen.getByLabelText('Copy address'));
+  await userEvent.press(screen.getByLabelText(/^Copy address of 0xf39/i));
   await waitFor(() =>
     expect(store.getState().toast.toasts).toMatchObject([
       { content: 'Copied to clipboard', intent: 'success', duration: 700, $custom: true },
@@ -28,5 +28,5 @@ test('copies the address with its checksum, unless a suffix replaces the button'
   );
   await expect(clipboard.getText()).resolves.toBe(ALICE);
   await rerender(show('0.5 KEL'));
-  expect(screen.queryByLabelText('Copy address')).toBeNull();
+  expect(screen.queryByLabelText(/^Copy address/)).toBeNull();
 });

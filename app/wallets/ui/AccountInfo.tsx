@@ -86,13 +86,17 @@ export function AccountInfo({
       )}
       {suffixComponent ??
         (showCopyAddress && (
-          <Button
-            $iconOnly={{ size: 36 }}
-            accessibilityLabel="Copy address"
-            onPress={() => copyAddress(address)}
-          >
-            <CopySimple size={16} color="icon-on-secondary" />
-          </Button>
+          <NameResolverText address={address} shouldFallbackToAddress>
+            {({ name }) => (
+              <Button
+                $iconOnly={{ size: 36 }}
+                accessibilityLabel={`Copy address of ${name}`}
+                onPress={() => copyAddress(address)}
+              >
+                <CopySimple size={16} color="icon-on-secondary" />
+              </Button>
+            )}
+          </NameResolverText>
         ))}
     </View>
   );

@@ -56,6 +56,8 @@ export const common = {
   policyError: 'Violating transaction policy',
   error: 'Error',
   clearAll: 'Clear all',
+  clearText: 'Clear text',
+  pressAgain: 'Press again to confirm',
   and: 'and',
   copiedAddress: 'Copied contract address to clipboard',
   viewOnlyAddress: 'This is a View-only wallet',

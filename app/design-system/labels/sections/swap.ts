@@ -2,6 +2,8 @@ export const dex = {
   title: 'Swap',
   sell: 'From',
   receive: 'Receive',
+  sellAmount: 'From amount',
+  receiveAmount: 'Receive amount',
   selectToken: 'Select token & chain',
   max: 'Max',
   reverse: 'Reverse tokens',

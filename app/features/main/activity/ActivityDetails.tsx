@@ -159,7 +159,9 @@ const OUTCOMES = {
 } as const;
 
 function Outcome({ activity: { receiptStatus } }: { activity: ActivityRecord }) {
-  if (receiptStatus === 'processing') return <CircleIndicator size={16} />;
+  if (receiptStatus === 'processing') {
+    return <CircleIndicator accessible size={16} aria-label={label.waiting} />;
+  }
   if (!receiptStatus || receiptStatus === 'confirmed') return null;
   const { text, color, icon } = OUTCOMES[receiptStatus];
   return (

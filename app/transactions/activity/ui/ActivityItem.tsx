@@ -78,7 +78,7 @@ function ActivityBadge({ activity }: { activity: ActivityRecord }) {
     case 'processing':
       return (
         <Badge>
-          <CircleIndicator size={18} />
+          <CircleIndicator size={18} aria-label={appLabels.activity.waiting} />
         </Badge>
       );
     case 'confirmed':

@@ -66,7 +66,9 @@ function DexAmountTextInput({
     <View height={44} justifyContent="center">
       <StyledTextInput
         ref={ref}
-        accessibilityLabel={field === Field.TokenIn ? appLabels.dex.sell : appLabels.dex.receive}
+        accessibilityLabel={
+          field === Field.TokenIn ? appLabels.dex.sellAmount : appLabels.dex.receiveAmount
+        }
         keyboardType="decimal-pad"
         inputMode="decimal"
         editable={editable}
