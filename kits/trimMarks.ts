@@ -1,6 +1,6 @@
 /**
- * White space, invisible characters and marks for the writing direction. U+202E isn't included. It shows a text
- * backwards, so users have read "evil.example/moc.knab" as another URL.
+ * White space, invisible characters and marks for the writing direction. U+202E isn't included: it shows a text
+ * backwards. If it were removed, "evil.example/moc.knab" would open for a user who has read "bank.com/elpmaxe.live".
  */
 const MARK = '[\\s\\u061c\\u200b\\u200e\\u200f\\u202a-\\u202d\\u2060\\u2066-\\u2069\\ufeff]';
 /**

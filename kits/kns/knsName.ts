@@ -4,7 +4,7 @@ import { ens_normalize } from '@adraffy/ens-normalize';
 // rejects.
 const PLAIN_NAME = /^[a-z0-9]+(?:-[a-z0-9]+)*(?:\.[a-z0-9]+(?:-[a-z0-9]+)*)*$/;
 
-/** Whether a name is obviously normalised. This saves loading the tables of `ens_normalize`, which takes long. */
+/** Whether a name is obviously normalised. This saves unpacking the tables of `ens_normalize`, which takes long. */
 export const isPlainName = (text: string): boolean => PLAIN_NAME.test(text);
 
 const normalize = (text: string) => (isPlainName(text) ? text : ens_normalize(text));

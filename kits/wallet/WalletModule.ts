@@ -107,7 +107,8 @@ export abstract class WalletModule {
   clear(): Promise<void> {
     return this.#inTurn(async () => {
       await this.store.clearAll();
-      // Locks even if the PIN can't be deleted: new wallets, kept only in memory, would be lost at the next start.
+      // Locks even if the PIN can't be deleted: the wallets aren't stored any more, so those left in memory would be lost
+      // at the next start.
       this.lock();
       await this.#passwords.clear();
     });

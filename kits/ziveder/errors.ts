@@ -7,7 +7,7 @@ export const MpcErrorCode = {
   /** The service refused the request. `errorMessage` contains the HTTP status. */
   DoHTTPFailedCode: 2,
   UnauthenticatedCode: 3,
-  /** The service refuses to sign this. Not used yet. */
+  /** The service refuses to sign this. It has no such rules yet. */
   MPCInitializeProtocolFailedCode: 4,
   /** The device's key share was replaced. The recovery password restores the new one. */
   MPCBadResultCode: 5,

@@ -45,7 +45,7 @@ export function useNewPin(
   };
 
   const enter = async (value: string) => {
-    // The first digit after a mismatch starts a new entry. `value` still begins with the refused digits.
+    // The first digit after a mismatch starts a new entry. `value` may still begin with the refused digits.
     const digits = isMatching ? value : value.slice(second.length);
     // Ignores digits during a pause: the PIN on the screen would differ from the one that is compared.
     if (isBusy.current || digits.length > PASSCODE_LENGTH) return;

@@ -15,7 +15,7 @@ import {
 } from './selectWallets';
 import { addAccountsIntoWallet, removeAccountFromWallet } from './walletSlice';
 
-/** Another wallet already has the next address of the phrase. `takenBy` is its name. */
+/** Another wallet already has the next address of the phrase. `takenBy` is such as "View only • Address 2". */
 interface TakenAddress {
   takenBy: string;
 }

@@ -4,7 +4,8 @@ import { walletModule } from '../walletModule';
 import { mpcSdk } from './mpcSdk';
 
 /**
- * Returns the Ziveder wallet with this ID, or the first one. Find it anew after an unlock: locking empties the object.
+ * Returns the Ziveder wallet with this ID, or without an ID the first one. Find it anew after an unlock: locking
+ * empties the object.
  */
 export function findMpcWallet(walletId?: string): MpcWallet | undefined {
   const wallets = walletModule.getWallets().filter(wallet => wallet instanceof MpcWallet);

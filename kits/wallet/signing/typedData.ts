@@ -37,7 +37,8 @@ const hasClearNames = (types: Types): boolean =>
 
 function hashStruct(type: string, types: Types, value: Record<string, unknown>): string {
   if (!hasClearNames(types)) throw new Error('A type or field name contains "(" or ","');
-  // Must come first: it throws on circular types, which `lowerAddresses` can't handle.
+  // Must come first: it rejects circular types and repeated field names. Together they could keep `lowerAddresses` busy
+  // forever.
   const encoder = TypedDataEncoder.from(types);
   return encoder.hashStruct(type, lowerAddresses(types, type, value) as typeof value);
 }
@@ -63,7 +64,7 @@ function lowerAddresses(types: Types, type: string, value: unknown): unknown {
 }
 
 /**
- * The most references between types that a request may have. ethers follows each reference anew, so even a few dozen
+ * The most steps from type to type. ethers follows a reference again each time that it meets it, so even a few dozen
  * nested types could hang it.
  */
 const MOST_REFERENCES = 10_000;

@@ -59,7 +59,9 @@ export abstract class BaseWallet {
   /** The secret that a backup of this wallet keeps, such as its recovery phrase. */
   abstract getSeed(): Promise<string>;
 
-  /** Replaces the accounts. Without `persist`, the new ones are stored only by the next `persistState`. */
+  /**
+   * Replaces the accounts. Without `persist`, the new ones are stored only by the next write, such as `persistState`.
+   */
   updateState(
     { accounts }: { accounts?: AccountChoice[] },
     { persist = false } = {},

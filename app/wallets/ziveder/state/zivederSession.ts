@@ -56,7 +56,8 @@ async function renewSignIn(): Promise<boolean> {
     // be valid.
     return error !== 'EXPIRED_TOKEN' || !hasEnded(auth.accessToken);
   }
-  // The old tokens no longer work: store the new ones, even if the app has locked itself meanwhile.
+  // The old refresh token is used up, so the new tokens must be stored. If the app has locked itself meanwhile, this
+  // waits for the unlock.
   await waitForState(() => !walletModule.isLocked);
   const wallet = findMpcWallet();
   if (wallet?.getState().auth.userId === auth.userId) await keepTokens(wallet, tokens);

@@ -158,8 +158,8 @@ export const lookForBackup = (): Thunk<void> => async dispatch => {
 };
 
 /**
- * Backs a wallet up with a new recovery password. This also makes new key shares: if there is an earlier backup on
- * other devices, they learn that its password is out of date.
+ * Backs a wallet up with a new recovery password. This also makes new key shares: devices that were restored from an
+ * earlier backup learn that their password is out of date.
  */
 export const backUpZivederWallet =
   (masterPassword: string): Thunk<void> =>

@@ -109,7 +109,10 @@ function useExpiredSession(signInAgain: () => Promise<void>): void {
  */
 const renewalClient = createSignInClient('renewal');
 
-/** Lets the wallet's owner sign in again. The prompt returns if nobody signs in, or with another account. */
+/**
+ * Lets the wallet's owner sign in again. The prompt returns if nobody signs in, or if the sign-in is for another
+ * account.
+ */
 function useSignInAgain() {
   const dispatch = useAppDispatch();
   const isRenewed = useRef(false);
