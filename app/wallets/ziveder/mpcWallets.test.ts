@@ -91,7 +91,7 @@ test('a sign-in accepts only its own return link, once, and each refresh token w
   await expect(client.refreshToken(refreshToken)).rejects.toBe('EXPIRED_TOKEN');
 });
 
-test('a sign-in survives a restart of the app for a quarter of an hour, for its own purpose, and ends once', async () => {
+test('a started sign-in can be completed once, for its own purpose, within a quarter of an hour, even after a restart', async () => {
   const start = () => fillIn(createSignInClient('wallet'));
   const isKnown = (link: string, purpose: SignInPurpose = 'wallet') =>
     createSignInClient(purpose).isOwnLink(link);
