@@ -9,7 +9,7 @@ export type NumberOptions = {
   minimum?: number;
   /** Numbers from this one on are abbreviated: "1.5B". */
   abbreviate?: number;
-  /** Writes the number in full: `minimum` and `abbreviate` are ignored. */
+  /** Writes the number in full: ignores `minimum` and `abbreviate` and, without a currency, `maximumFractionDigits`. */
   nonExponential?: boolean;
   /** By default, all digits are written. */
   maximumFractionDigits?: number;
@@ -35,7 +35,7 @@ const UNITS = [
   { power: 3, letter: 'K' },
 ];
 
-/** Numbers from this one on are written with an exponent: "1.23e+18". */
+/** When numbers are abbreviated, those from this one on are written with an exponent: "1.23e+18". */
 const LARGEST_ABBREVIATED = 1e15;
 const DEFAULT_FRACTION_DIGITS = 2;
 const DEFAULT_BUFFER = 4;

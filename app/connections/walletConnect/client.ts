@@ -27,8 +27,8 @@ export type WalletClient = Pick<
 let client: WalletClient | undefined;
 
 /**
- * Called once the client is running, and with `undefined` when it has ended. The client is passed in because its
- * package is large: importing this file mustn't load it.
+ * Called with the client once it is running, and with `undefined` when the wallet is reset. The client is passed in
+ * because its package is large: importing this file mustn't load it.
  */
 export function provideWalletClient(opened: WalletClient | undefined): void {
   client = opened;

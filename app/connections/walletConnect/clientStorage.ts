@@ -36,8 +36,8 @@ interface Asked {
 }
 
 /**
- * The client would store everything that dApps send for a month, until the device's storage is full, and everything
- * that was signed. After a restart it only needs to know that a message or an answer existed.
+ * By default the client keeps everything that dApps send, and everything that was signed, for a month. That could fill
+ * the device's storage. After a restart it only needs to know that a message or an answer existed.
  */
 function toRemembered(key: string, value: unknown): unknown {
   if (key.endsWith('//history')) {

@@ -12,7 +12,7 @@ type Reason = ReturnType<typeof getSdkError>;
 interface Attempt {
   client: WalletClient;
   pairingTopic: string;
-  /** Returns a reason if the dApp gets no session. */
+  /** Returns a reason if the dApp must be refused. */
   connect: () => Promise<Reason | undefined>;
   refuse: (reason: Reason) => Promise<void>;
   /** The toast for any error that isn't an `ExplainedError`. */

@@ -4,7 +4,7 @@ import { isSameHost, readHost, type readSignIn } from 'kits/dapp';
 
 // Finds the sites that a message names, other than the one that requests the signature.
 
-/** Empty if the site's URL is only claimed. Then every site in the message counts as another one. */
+/** Empty if the site's URL is only claimed. Then any site in the message may be another one. */
 const readAsker = ({ url, isClaimed }: SiteMetadata): string => (isClaimed ? '' : readHost(url));
 
 /** Only the first line is checked: the rest may have a form that only some sites accept. */

@@ -35,7 +35,7 @@ test('reopening a collection fetches its first page, and the others when the use
   expect(again.result.current.nfts).toHaveLength(6);
   await act(() => again.result.current.loadMore());
   await waitFor(() => expect(again.result.current.nfts).toHaveLength(11));
-  // After a reconnection, not every page may be refetched, one after the other.
+  // A reconnection must not refetch the pages, one after the other.
   await act(() => {
     store.dispatch(walletManagerApi.internalActions.onOnline());
     return Promise.all(store.dispatch(walletManagerApi.util.getRunningQueriesThunk()));

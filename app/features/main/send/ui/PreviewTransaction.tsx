@@ -176,8 +176,8 @@ function describeProblem(problem: FundsProblem, coinSymbol = label.nativeBalance
 }
 
 /**
- * Sends only once, however often `send` is called, and then opens the list of activities. A link or a message may have
- * started another send meanwhile: that one isn't cleared.
+ * Sends the payment, and then opens the list of activities. Further calls of `send` do nothing, unless the payment has
+ * failed. A link or a message may have started another send meanwhile: that one isn't cleared.
  */
 function useSending(asset: Transmission, recipient: string) {
   const navigation = useCompositedMainNavigation();

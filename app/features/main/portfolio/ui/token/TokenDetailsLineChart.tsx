@@ -32,7 +32,7 @@ const EDGE = 20;
 const START =
   device.isIOS || device.isAndroid
     ? { activeOffsetX: [-4, 4], failOffsetY: [-8, 8] }
-    : // `GestureDetector` loses its own property for this.
+    : // Set on the gesture, because `GestureDetector` loses its own `touchAction`.
       { touchAction: 'pan-y', minDistance: 0 };
 
 interface TokenDetailsLineChartProps {
