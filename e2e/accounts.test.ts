@@ -3,7 +3,7 @@ import { expect, test } from './fixtures.ts';
 import { button, choosePin, heading, home, tapTwice, typePin } from './onScreen.ts';
 import { reach } from './reach.ts';
 
-/** Nobody has named its addresses. */
+/** Its addresses have no KNS names, so the wallet calls them "Address 1", "Address 2" and so on. */
 const PHRASE = 'legal winner thank year wave sausage worth useful legal winner thank yellow';
 const KEY = '8f2a55949038a9610f50fb23b5883af3b4ecb3c3bb792cbcefbd1542c692be63';
 
@@ -16,7 +16,7 @@ async function openList(wallet: Page) {
   await expect(button(wallet, 'Manage')).toBeVisible();
 }
 
-/** An account in the list, whose screen it opens. */
+/** The row of an account in the list. A press opens the account's screen. */
 const account = (wallet: Page, name: string) => wallet.getByRole('button', { name: `${name} 0x` });
 
 async function addTwoAddresses(wallet: Page) {
@@ -38,7 +38,7 @@ const getOrder = (wallet: Page) =>
 const expectOrder = (wallet: Page, names: string[]) =>
   expect.poll(() => getOrder(wallet)).toEqual(names);
 
-/** Once it stands still and nothing covers it any more. */
+/** Waits until the control has stopped moving and nothing covers it. */
 async function findMiddle(control: Locator) {
   await control.hover();
   const box = await control.boundingBox();
@@ -75,7 +75,7 @@ test('a newcomer starts with an address that others own', async ({ wallet }) => 
   await button(wallet, 'Add existing wallet').click();
   await wallet.getByRole('button', { name: 'Watch an address' }).click();
   const field = wallet.getByRole('textbox');
-  // One letter is in the wrong case.
+  // One letter is in the wrong case, so the checksum is wrong.
   await field.fill('0x90f79bf6EB2c4f870365E785982E1f101E93b906');
   await field.blur();
   await expect(wallet.getByText('This is neither an address nor a KNS name.')).toBeVisible();
@@ -157,7 +157,7 @@ test.describe('behind a PIN', () => {
     await button(wallet, 'Add').click();
     await expect(field).toBeHidden();
 
-    // Testers are offered an address.
+    // In test builds this screen already contains an address.
     await navigation.evaluate(main => main.navigate('ImportAddress', {}));
     await button(wallet, 'Import').click();
     await expect(button(wallet, 'Import')).toBeHidden();
@@ -196,7 +196,7 @@ test.describe('behind a PIN', () => {
     await button(wallet, 'Remove Address 1').click();
     await typePin(wallet);
     await expectOrder(wallet, ['Wallet 1', 'Address 2', 'Address 3']);
-    // The current one: the home screen shows another.
+    // This is the current account, so the wallet returns to the home screen and shows another account.
     await button(wallet, 'Remove Address 3').click();
     await typePin(wallet);
     await expect(home(wallet)).toBeVisible();
@@ -225,7 +225,7 @@ test.describe('behind a PIN', () => {
     await typePin(wallet);
     await openList(wallet);
     await expect(account(wallet, 'alice.kel')).toBeVisible();
-    // Those who hear the screen know the account by the name that others see.
+    // A screen reader announces the account by the name that is shown.
     await button(wallet, 'Manage').click();
     await expect(button(wallet, 'Remove alice.kel')).toBeVisible();
     await button(wallet, 'Done').click();
@@ -246,7 +246,7 @@ test.describe('behind biometrics', () => {
     await button(wallet, 'Remove Address 1').click();
     await expect(wallet.getByRole('dialog', { name: 'Reset the Kestrel Wallet' })).toBeVisible();
     await button(wallet, 'Reset app').last().click();
-    // Not far enough.
+    // This swipe is too short.
     await dragByMouse(wallet, button(wallet, 'Swipe to reset'), 100, 0);
     await expect(button(wallet, 'Cancel')).toBeVisible();
     await swipeAway(wallet, 'Swipe to reset');
@@ -320,7 +320,7 @@ test.describe('without a lock', () => {
     await addTwoAddresses(wallet);
     await button(wallet, 'Manage').click();
     await expectOrder(wallet, ['Wallet 1', 'Address 1', 'Address 2', 'Address 3']);
-    // By the second tap the next row has moved up.
+    // By the second tap, the next account's row has moved up to the same place.
     await tapTwice(button(wallet, 'Remove Address 1'));
     await wallet.waitForTimeout(1000);
     await expectOrder(wallet, ['Wallet 1', 'Address 2', 'Address 3']);

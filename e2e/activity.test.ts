@@ -17,7 +17,7 @@ async function open(page: Page) {
 
 const showActivity = (page: Page) => page.getByRole('tab', { name: 'Activity' }).click();
 
-/** Sends 1.5 of a token to Bob, and looks at the list. */
+/** Sends 1.5 of a token to Bob, and returns the payment's row in the activity list. */
 async function send(page: Page, symbol: string) {
   await preparePayment(page, { symbol });
   await button(page, 'Confirm').click();
@@ -26,7 +26,7 @@ async function send(page: Page, symbol: string) {
   return row;
 }
 
-/** What the server doesn't list yet. */
+/** The device's own records, which it keeps until the server lists the transactions. */
 const readOwnRecords = (page: Page) =>
   page.evaluate(() => {
     const { localActivities } = globalThis.walletServices.store.getState();
@@ -44,11 +44,11 @@ for (const isClosed of [false, true]) {
     await open(page);
     const row = await send(page, 'KEL');
     const readRow = async () => ({
-      // The time becomes that of the block, which may be in the next minute.
+      // Without the time: it changes to the block's time, which may be in the next minute.
       text: (await row.innerText()).replace(/\d+:\d+$/, ''),
       place: await row.boundingBox(),
     });
-    // While another screen still covers the row, hover() would also scroll it about.
+    // Without `scroll: 'none'`, hover() would scroll the row while another screen still covers it.
     await row.hover({ scroll: 'none' });
     const sent = await readRow();
 
@@ -152,7 +152,7 @@ for (const place of ['another tab', 'another app']) {
     await open(page);
     await showActivity(page);
     await expect(page.getByText('No activities yet')).toBeVisible();
-    // The list also renews itself while it is looked at, which isn't meant here.
+    // Stops polling: the list must refresh because the user returns.
     await page.evaluate(() => Object.assign(globalThis, { setInterval: () => 0 }));
     if (place === 'another tab') await page.getByRole('tab', { name: 'Home' }).click();
     await sandbox.rpc(2020, 'evm_setAutomine', true);
@@ -181,7 +181,8 @@ test.describe('without a connection', () => {
     const lost = { rpcMethod: 'eth_sendRawTransaction', drop: 'request' } as const;
     await sandbox.addFault('/chains/2020/', lost);
     await button(page, 'Confirm').click();
-    // Whoever takes it for sent pays the same again in another way, and this one leaves later.
+    // The payment must not look sent. A user who believes that it was sent and then lost would pay again in another
+    // way, and this payment would still be broadcast later.
     const row = page.getByRole('button', { name: '-1.5 KEL' });
     await expect(row).toContainText('Waiting');
     await row.click();
@@ -228,17 +229,17 @@ test('the details of a payment stay when the server begins to list it', async ({
   await page.getByRole('tab', { name: 'Home' }).click();
   await page.getByRole('button', { name: /^FUSD/ }).click();
   const row = page.getByRole('button', { name: '-1.5 FUSD' }).filter({ visible: true });
-  // It lies below the edge, and a press while the page scrolls is none.
+  // The row is below the visible part, and a press while the page scrolls is ignored.
   await row.hover();
   await row.click();
   const hash = page.getByText('Txn hash');
   await expect(hash).toBeVisible();
 
-  // The account's list has it before the token's.
+  // The server lists the payment for the account before it lists it for the token.
   await sandbox.addFault('/manager/proxy/v3/public/2020/transfers/', { hold: true });
   await sandbox.changeSettings({ activityDelayMs: 0 });
   await page.evaluate(() => {
-    // The device's own record stays for a minute.
+    // The device keeps its own record for a minute.
     const { now } = Date;
     Date.now = () => now() + 61_000;
     for (const name of ['offline', 'online']) dispatchEvent(new Event(name));

@@ -29,7 +29,7 @@ const garden = (wallet: Page) =>
 
 async function submit(wallet: Page, text: string) {
   await addressBar(wallet).fill(text);
-  // Nobody types so fast that the suggestions don't cover the page before.
+  // Waits until the suggestions cover the page, as they do before a user can press Enter.
   await expect(wallet.locator('iframe').filter({ visible: true })).toHaveCount(0);
   await addressBar(wallet).press('Enter');
 }
@@ -81,7 +81,7 @@ test.describe('suggestions', () => {
     test(`${means} reaches them`, async ({ wallet }) => {
       await openBrowser(wallet);
       await addressBar(wallet).fill('garden');
-      // The browser's home lists it as well.
+      // Waits for the suggestions: the browser's home screen lists this site, too.
       await heading(wallet, 'dapps').waitFor();
       await choose(garden(wallet), wallet);
       await expect(pageTitle(wallet)).toHaveText('Garden Exchange');
@@ -132,7 +132,7 @@ test.describe('suggestions', () => {
 test('a page that moves on leaves what is typed alone', async ({ wallet }) => {
   await home(wallet).waitFor();
   await openInTab(wallet, siteUrl('flight'));
-  // Suggestions cover the page, and no locator finds it then.
+  // Looked up beforehand: no locator finds the link once the suggestions cover the page.
   const lessons = await shownPage(wallet).getByRole('link', { name: 'Lessons' }).elementHandle();
   await addressBar(wallet).fill('half an addr');
   await lessons?.evaluate(link => (link as HTMLElement).click());
@@ -145,7 +145,7 @@ test('a page that moves on leaves what is typed alone', async ({ wallet }) => {
 test('a page can’t keep its host out of the bar', async ({ wallet, sandbox }) => {
   await sandbox.addFault('/metamask-fox.svg', { hold: true });
   await home(wallet).waitFor();
-  // It never ends loading.
+  // This page never finishes loading.
   await openInTab(wallet, siteUrl('test'));
   await expect(place(wallet, 'test.localhost')).toBeVisible();
 
@@ -195,7 +195,7 @@ test('the menu of a page marks it, leads back and forward, and closes it', async
 
   await menu.click();
   await button(wallet, 'Share').hover();
-  // Beside it, over the address.
+  // Beside the menu, over the address bar.
   await wallet.mouse.click(200, 756);
   await expect(button(wallet, 'Share')).toHaveCount(0);
   await wallet.keyboard.press('Escape');
@@ -207,7 +207,7 @@ test('the menu of a page marks it, leads back and forward, and closes it', async
 });
 
 test.describe('the connection', () => {
-  // The dApp looks for a relay of its own, on the internet.
+  // The dApp also tries to reach a WalletConnect relay on the internet, which tests can't.
   test.use({ expectedErrors: [/Socket stalled/] });
 
   test('is shown and changed in its sheet, and the page hears of it', async ({ page: wallet }) => {
@@ -253,7 +253,7 @@ test('the discovery search gives way to what it has found', async ({ wallet }) =
   const navigation = await reach(wallet, 'navigation');
   const search = wallet.getByRole('textbox', { name: 'Search' });
   await navigation.evaluate(({ navigate }) => navigate('DiscoverySearchEngine', {}));
-  // The home screen has another button at that place.
+  // The second click must not press the button of the home screen that is at the same place.
   await button(wallet, 'Cancel').dblclick();
   await expect(home(wallet)).toBeVisible();
   for (const [text, choice, shown] of [

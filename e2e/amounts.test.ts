@@ -101,7 +101,7 @@ test('a PIN that is typed above an amount stays out of it', async ({ wallet }) =
     main.navigate('PasscodeUnlock', { onUnlock() {}, onCancel() {} }),
   );
   await heading(wallet, 'Enter PIN code').waitFor();
-  // No pad has the focus any more: the one in sight takes the keys all the same.
+  // Neither keypad has the focus now. The visible one must still receive the keys.
   await wallet.evaluate(() => (document.activeElement as HTMLElement | null)?.blur());
   await typeKeys(wallet, '123');
   await expect(wallet.getByLabel('PIN, 3 of 6 digits')).toBeVisible();
@@ -131,7 +131,7 @@ test('all of a coin can be sent though the fee has risen a little since', async 
   page: wallet,
   sandbox,
 }) => {
-  // Some chains take more gas for the longer number.
+  // On some chains a payment of a larger amount takes more gas.
   const estimate = { rpcMethod: 'eth_estimateGas' };
   const least = { contains: '"value":"0x1"', json: { result: '0x186a0' } };
   await sandbox.addFault('/chains/2020', { ...estimate, ...least });
@@ -143,7 +143,7 @@ test('all of a coin can be sent though the fee has risen a little since', async 
   await button(wallet, 'Preview').click();
   await expect(button(wallet, 'Confirm')).toBeEnabled();
   const price = BigInt(String(await sandbox.rpc(2020, 'eth_gasPrice')));
-  // The slow fee stays below the one that MAX was worked out with.
+  // Raises only the medium fee. The slow fee stays below the one that MAX was calculated with.
   const set = { '/medium/gas_price': String(price + 3n * 10n ** 9n) };
   await sandbox.addFault('/manager/proxy/public/v1/kestrel/gas-suggestion', { set });
   const renewed = wallet.waitForResponse(answer => answer.url().includes('gas-suggestion'));

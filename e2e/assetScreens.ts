@@ -23,14 +23,14 @@ const openToken = (symbol: string) => async (wallet: Page) => {
     await wallet.waitForTimeout(200);
   }
   await row.click();
-  // What still slides in can't be scrolled.
+  // Waits until the screen has slid in: before that, it can't be scrolled.
   await wallet.getByText('Your balance').hover();
 };
 
 const PRICES = '/manager/proxy/v3/public/tokens/price/chart';
 const TOKEN_INFO = '/manager/proxy/v3/public/tokens';
 
-/** A token of which the server tells nothing at the moment. */
+/** Opens a token while the server fails to return its details and prices. */
 async function openFailedToken(wallet: Page, sandbox: SandboxClient) {
   for (const path of [PRICES, TOKEN_INFO]) await sandbox.addFault(path, { status: 503 });
   await openToken('MDW')(wallet);
@@ -41,14 +41,14 @@ async function openLoadingToken(wallet: Page, sandbox: SandboxClient) {
   await openToken('MDW')(wallet);
 }
 
-/** With a finger on its chart. */
+/** Opens a token and presses its price chart. */
 async function openTouchedToken(wallet: Page) {
   await openToken('MDW')(wallet);
   await wallet.getByRole('img', { name: 'Price chart' }).hover();
   await wallet.mouse.down();
 }
 
-/** Its transfers, below the small title. */
+/** Opens a token and scrolls down to its transfers, where the header shows a small title. */
 async function openTokenTransfers(wallet: Page, sandbox: SandboxClient) {
   await sandbox.changeSettings({ pastActivities: { [CROESUS]: 20 } });
   await openToken('KEL')(wallet);
@@ -80,12 +80,12 @@ const openCollectionChoice =
 const COLLECTIONS = '/manager/proxy/v3/public/portfolio/balance/nft-collections';
 const PIECES = '/manager/proxy/v3/public/2020/portfolio/balance/nft-collections';
 
-/** One that is missing is asked for three times, with pauses. */
+/** Waits for the images. The wallet requests a missing one three times, with pauses. */
 const awaitPictures = (wallet: Page) => wallet.waitForTimeout(5000);
 
 /** Shows the home screen's collections, and presses the buttons that lead on from there. */
 async function showCollections(wallet: Page, sandbox: SandboxClient, names: (string | RegExp)[]) {
-  // One piece's picture is missing, which the browser would tell as an error.
+  // One NFT's image is missing. The browser would log that as an error, so the server returns JSON instead.
   await sandbox.addFault('/images/odd/missing.png', { json: {} });
   await wallet.getByRole('tab', { name: 'Collections' }).click();
   await pressAll(...names)(wallet);
@@ -99,7 +99,7 @@ const openCollections =
     await showCollections(wallet, sandbox, names);
   };
 
-/** Opens them while the server does what the fault says. */
+/** Opens the collections while the server has this fault. */
 const openFaultyCollections =
   (path: string, fault: Parameters<SandboxClient['addFault']>[1], ...names: (string | RegExp)[]) =>
   async (wallet: Page, sandbox: SandboxClient) => {
@@ -131,7 +131,7 @@ async function openWatchedPiece(wallet: Page, sandbox: SandboxClient) {
   await showCollections(wallet, sandbox, [/^Odd Birds/, 'Vector']);
 }
 
-/** Tokens, collections and their pieces, and the choice of what the home shows. */
+/** Screens of tokens, collections and NFTs, and of the choice of what the home screen shows. */
 export const assetScreens: Screen[] = [
   { name: 'token-details', device: 'pin', phrase: CROESUS_MNEMONIC, open: openToken('MDW') },
   {

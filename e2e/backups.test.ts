@@ -20,7 +20,7 @@ const WEEK_MS = 7 * 24 * 60 * 60 * 1000;
 
 test.use({
   permissions: ['clipboard-read', 'clipboard-write'],
-  // A phone far from where it was made, whose sheets are there at once.
+  // An unusual language and time zone, to find code that depends on them. Without animations, sheets open at once.
   locale: 'ar-EG',
   timezoneId: 'Pacific/Apia',
   contextOptions: { reducedMotion: 'reduce' },
@@ -37,7 +37,7 @@ async function openAccount(wallet: Page) {
   await expect(heading(wallet, 'Edit Address')).toBeVisible();
 }
 
-/** What the owner does when the lock asks. */
+/** Unlocks the wallet as its owner would. */
 const answers: Record<DeviceLock, (wallet: Page) => Promise<void>> = {
   pin: wallet => typePin(wallet),
   biometrics: wallet => button(wallet, 'Use fingerprint').click(),
@@ -82,7 +82,7 @@ for (const lock of ['pin', 'biometrics', 'none'] as const) {
   });
 }
 
-/** Answers the question that is asked, rightly or wrongly, and waits for the next one. */
+/** Answers the current question about a word of the phrase, and waits until the verdict has disappeared. */
 async function answer(wallet: Page, words: string[], isRight: boolean) {
   const question = wallet.getByText(/^#\d+ Word$/).first();
   const title = (await question.textContent()) ?? '';
@@ -90,7 +90,7 @@ async function answer(wallet: Page, words: string[], isRight: boolean) {
   const others = await wallet.getByRole('button', { name: /^[a-z]+$/ }).allTextContents();
   const choice = isRight ? word : (others.find(other => other !== word) ?? '');
   const verdict = wallet.getByText(isRight ? 'Correct' : 'Incorrect', { exact: true });
-  // It stands there for a moment only.
+  // The verdict is shown only for a moment, so the wait starts before the click.
   await Promise.all([verdict.waitFor({ state: 'attached' }), button(wallet, choice).click()]);
   await expect(verdict).toHaveCount(0);
 }
@@ -114,7 +114,7 @@ test('a new phrase is asked about once a week, until it is written down', async 
   await expect(reminder).toBeHidden();
 
   const now = await wallet.evaluate(() => Date.now());
-  // The clock was a year ahead.
+  // The clock had been a year ahead, and is now corrected.
   await wallet.clock.setSystemTime(now - 52 * WEEK_MS);
   await unlock();
   await button(wallet, "I'll do it later").click();
@@ -123,7 +123,7 @@ test('a new phrase is asked about once a week, until it is written down', async 
   await wallet.clock.setSystemTime(now + WEEK_MS);
   await wallet.reload();
   await heading(wallet, 'Enter PIN code').waitFor();
-  // It closes the reminder before that has opened.
+  // The link opens another screen before the reminder has opened. The reminder must still appear afterwards.
   await followLink(wallet, 'ravuvedazavar://settings');
   await answers.pin(wallet);
   await heading(wallet, 'Settings').waitFor();

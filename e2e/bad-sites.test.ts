@@ -7,7 +7,7 @@ import { askInPage } from './siteRequests.ts';
 
 test.use({ device: 'none' });
 
-/** Opens a site of the sandbox in a tab, and gives its page. */
+/** Opens a site of the sandbox in a tab, and returns its page. */
 async function openSite(wallet: Page, name: string) {
   await home(wallet).waitFor();
   await openInTab(wallet, siteUrl(name));
@@ -94,7 +94,7 @@ test('messages that are none do no harm, and a flood of requests can be left', a
   expect(await askInPage(nameless, 'eth_chainId')).toBe('0x7e4');
   await wallet.reload();
   await openSite(wallet, 'flood');
-  // Among thousands of messages the first request takes its time.
+  // The site sends thousands of messages, so its first request takes long to appear.
   await expect(sheet(wallet)).toContainText('flood.localhost', { timeout: 120_000 });
   await button(wallet, 'Cancel').click();
   await wallet.getByRole('tab', { name: 'Home' }).click();
@@ -107,7 +107,7 @@ test('sites lead neither to scripts nor to files, and open no windows', async ({
     await site.getByRole('link', { name }).click();
     await expect(site.getByRole('heading', { name: 'Opener' })).toBeVisible();
   }
-  // While the browser looks for a telephone, it may drop the page that a frame is about to load.
+  // While the browser handles the `tel:` link, it may cancel the page that a frame starts to load.
   await expect(async () => {
     await site.getByRole('link', { name: 'A window of its own' }).click();
     await expect.poll(() => wallet.frames().at(-1)?.url(), { timeout: 5000 }).toMatch(/second$/);
@@ -118,7 +118,7 @@ test('sites lead neither to scripts nor to files, and open no windows', async ({
 test('a page that never ends loading can be read', async ({ wallet, sandbox }) => {
   await sandbox.addFault('/metamask-fox.svg', { hold: true });
   const site = await openSite(wallet, 'test');
-  // What still covers the page would get the click.
+  // Fails if something still covers the page.
   await site.getByRole('heading', { name: 'Status' }).first().click({ trial: true });
 });
 

@@ -33,7 +33,7 @@ async function leavePage(wallet: Page) {
   await wallet.getByRole('button', { name: /^Open tabs/ }).click();
   await button(wallet, 'New tab').click();
   await button(wallet, 'Cancel').click();
-  // The search that it closes has lists of the same names.
+  // Waits until the search has closed: it has lists with the same names.
   await expect(button(wallet, 'Cancel')).toBeHidden();
 }
 

@@ -20,7 +20,7 @@ const shownSite = (wallet: Page) => shownPage(wallet).getByRole('heading').first
 
 async function openSheet(wallet: Page, tabs: number) {
   await button(wallet, `Open tabs: ${tabs}`).click();
-  // It slides in.
+  // Waits until the sheet has slid in.
   await button(wallet, 'Done').click({ trial: true });
 }
 
@@ -57,7 +57,7 @@ test('open tabs are pictured, brought to the front and closed', async ({ wallet 
   await expect(shownSite(wallet)).toHaveText('Falcon');
 
   await openSheet(wallet, 3);
-  // The next card comes to where the second click goes.
+  // By the second click, the next card has moved to the same place.
   await tapTwice(button(wallet, 'Close Wren'));
   await expect(cards).toHaveText([/Heron/, /Falcon/]);
   await button(wallet, 'Close all').click();
@@ -101,7 +101,7 @@ test('a page stays where it is while another home tab is in front', async ({ wal
   await shownPage(wallet).getByRole('link', { name: 'Second page' }).click();
   await expect(shownSite(wallet)).toHaveText('Second page');
   await wallet.getByRole('tab', { name: 'Home' }).click();
-  // A step back in the browser's history would be one of the page.
+  // The wallet must not change tabs by a step back in the browser's history: that could take the web page back instead.
   await expect(wallet).toHaveURL(/portfolio$/);
   await openBrowser(wallet);
   await expect(shownSite(wallet)).toHaveText('Second page');
@@ -151,7 +151,7 @@ test('of many tabs and sites only those in sight are drawn', async ({ wallet }) 
   await openBrowser(wallet);
   await openSheet(wallet, 20);
   await expect(sheet(wallet).getByRole('button', { name: 'New tab' })).toBeDisabled();
-  // The other pages come a moment later.
+  // The sheet's other pages are rendered a moment later.
   await expect(sheet(wallet).getByText('Site49', { exact: true })).toHaveCount(2);
   expect(
     await sheet(wallet)

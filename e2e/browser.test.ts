@@ -25,7 +25,10 @@ async function chooseTab(wallet: Page, name: string) {
   await wallet.getByRole('dialog').getByRole('button', card).click();
 }
 
-/** Presses a button of the test dApp, then what the wallet asks, and gives what the dApp shows then. */
+/**
+ * Controls the test dApp in the current tab. `press` presses one of its buttons, then the wallet's button `agree`, and
+ * returns what the dApp shows as its result.
+ */
 function useTestDapp(wallet: Page, sandbox: SandboxClient) {
   const page = shownPage(wallet);
   const read = (id: string) => page.locator(`#${id}`).innerText();
@@ -42,7 +45,7 @@ function useTestDapp(wallet: Page, sandbox: SandboxClient) {
 }
 
 test.describe('the public test dApp', () => {
-  // It looks for a relay of its own, on the internet.
+  // The dApp also tries to reach a WalletConnect relay on the internet, which tests can't.
   test.use({ expectedErrors: [/Socket stalled/] });
 
   test('a dApp finds the wallet, signs and sends with it, and hears of networks and of the end', async ({

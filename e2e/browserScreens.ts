@@ -4,20 +4,20 @@ import { addressBar, home, openBrowser, openInTab, siteUrl } from './onScreen.ts
 import { reach } from './reach.ts';
 import { press, type Screen } from './screenSteps.ts';
 
-/** Opens sites of the sandbox as a link does, one after the other. */
+/** Opens sites of the sandbox by links to the app, one after another. */
 export const openSites =
   (...names: string[]) =>
   async (wallet: Page) => {
     await home(wallet).waitFor();
     for (const name of names) {
       await openInTab(wallet, siteUrl(name));
-      // The newest link counts while an earlier one still opens the browser.
+      // Waits for each site: a newer link would replace this one while the browser is still opening.
       await expect(addressBar(wallet)).toHaveValue(siteUrl(name));
       await wallet.waitForTimeout(2000);
     }
   };
 
-/** Nobody can open such an address, but an older version may have stored it. */
+/** Shows a tab with a `file:` URL. Users can't open one, but an older version may have stored it. */
 async function openBadAddress(wallet: Page) {
   await home(wallet).waitFor();
   const store = await reach(wallet, 'store');

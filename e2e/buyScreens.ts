@@ -21,7 +21,7 @@ const openPurchase = async (wallet: Page) => {
   await wallet.getByText('Limit:').waitFor();
 };
 
-/** An amount that several sell for. */
+/** Enters an amount that several providers have offers for. */
 const openLargePurchase = async (wallet: Page) => {
   await openPurchase(wallet);
   await typeKeys(wallet, '100');
@@ -30,7 +30,7 @@ const openLargePurchase = async (wallet: Page) => {
 
 const device = 'pin';
 
-/** Ways to bring in the first coins. */
+/** Screens for buying coins and for transferring them from an exchange. */
 export const buyScreens: Screen[] = [
   { name: 'buy-assets', device, open: openOnRamp },
   { name: 'buy-first-coins', device, phrase: EMPTY_MNEMONIC, open: openOnRamp },

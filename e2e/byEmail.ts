@@ -6,11 +6,11 @@ export const EMAIL = 'ada@example.org';
 
 const field = (wallet: Page, name: string) => wallet.getByRole('textbox', { name, exact: true });
 
-/** The service's page, which lies over the wallet. */
+/** The page for signing in by e-mail, which is shown over the wallet. */
 export const signInPage = (wallet: Page) =>
   wallet.getByRole('dialog').locator('iframe').contentFrame();
 
-/** Signs in on that page, which leads back to the wallet. */
+/** Signs in on that page. It then returns to the wallet. */
 export async function signIn(wallet: Page, email = EMAIL): Promise<void> {
   const page = signInPage(wallet);
   await page.getByRole('textbox', { name: 'E-mail' }).fill(email);
@@ -18,7 +18,7 @@ export async function signIn(wallet: Page, email = EMAIL): Promise<void> {
   await page.getByRole('button', { name: 'Continue' }).click();
 }
 
-/** From the introduction to the service's page. */
+/** Goes from the introduction to the page for signing in. */
 export async function openRegistration(wallet: Page): Promise<void> {
   await button(wallet, 'Close').click();
   await button(wallet, 'Create new wallet').click();

@@ -4,12 +4,12 @@ import type { LaunchOptions, Page } from '@playwright/test';
 import { button } from './onScreen.ts';
 import type { World } from './startWorld.ts';
 
-/** What the browser's pretended camera sees. */
+/** The video that the browser's fake camera plays. */
 const film = resolve(`build/camera-${process.pid}.y4m`);
 
 type Use = (options: LaunchOptions) => Promise<void>;
 
-/** Launches a browser whose camera sees what `showToCamera` holds before it: for `test.use`. */
+/** Launches a browser whose fake camera sees the image from `showToCamera`. Pass this to `test.use`. */
 export async function launchWithCamera({ world }: { world: World }, use: Use): Promise<void> {
   const { launchOptions } = world;
   const camera = [
@@ -22,7 +22,7 @@ export async function launchWithCamera({ world }: { world: World }, use: Use): P
 
 const FILM = { width: 640, height: 480 };
 
-/** Holds a picture before the camera. */
+/** Shows an image file to the fake camera. */
 export async function showToCamera(page: Page, picture: string): Promise<void> {
   const source = `data:image/*;base64,${readFileSync(picture, 'base64')}`;
   const pixels = await page.evaluate(

@@ -18,13 +18,13 @@ const NEW_PASSWORD = 'Curlews on 3 sands';
 
 test.use({
   device: 'pin',
-  // What the sandbox refuses, and the answer that it doesn't give.
+  // Requests that the sandbox rejects or doesn't respond to.
   expectedErrors: [/\/google\//],
 });
 
 const NOT_WRITTEN = 'Unable to write data to your Google Drive. Please try again!';
 
-/** What Google says of a Drive without room. */
+/** Google's response when the Drive is full. */
 const FULL = { error: { code: 403, errors: [{ reason: 'storageQuotaExceeded' }] } };
 
 const refusals: { account?: string; fault?: Omit<Fault, 'path'>; text: string }[] = [
@@ -74,7 +74,7 @@ test('a lost phone costs nobody their wallet, and its backup can be renewed', as
   await pullUntil(phone, limit => expect(cancel).toBeVisible(limit));
   await cancel.click();
   await row(phone).click();
-  // That has signed them out.
+  // Cancelling has signed the user out, so the wallet asks for the Google account again.
   await enterPassword(phone, NEW_PASSWORD);
   await chooseAccount(phone);
   await expect(phone.getByText('Wrong password')).toBeVisible();
@@ -129,7 +129,7 @@ test('whatever the cloud refuses can be tried again with the same password', asy
     await refusal.click();
     await expect(refusal).toBeHidden();
   }
-  // A token that has expired is renewed unseen.
+  // An expired token is renewed without an error.
   await sandbox.clearFaults();
   await sandbox.addFault('/google/upload', { status: 401, times: 1 });
   await submitNewPassword(wallet);
@@ -137,7 +137,7 @@ test('whatever the cloud refuses can be tried again with the same password', asy
   await expect(success).toBeVisible();
   await expect(home(wallet)).toBeVisible();
 
-  // While nobody can ask the cloud, it is as this device knows.
+  // While the cloud can't be reached, the wallet shows the state that this device has stored.
   await sandbox.addFault('/google', { status: 503 });
   await openPhrase(wallet);
   await expect(wallet.getByText('Backed up', { exact: true })).toBeVisible();

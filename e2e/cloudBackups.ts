@@ -5,13 +5,13 @@ import { reach } from './reach.ts';
 
 export const BACKUP_PASSWORD = 'Plovers on 7 tides';
 
-/** Of the sandbox's test phrase. */
+/** The id of the wallet with the sandbox's test phrase. */
 const WALLET_ID = `${ALICE.toLowerCase()}-seed_phrase`;
 
 export const passwordField = (wallet: Page) =>
   wallet.getByRole('textbox', { name: 'Backup password' });
 
-/** From the home screen, behind the PIN. */
+/** Goes from the home screen to the recovery phrase, which needs the PIN. */
 export async function openPhrase(wallet: Page): Promise<void> {
   await home(wallet).waitFor();
   const navigation = await reach(wallet, 'navigation');
@@ -23,7 +23,7 @@ export async function openPhrase(wallet: Page): Promise<void> {
   await typePin(wallet);
 }
 
-/** Chooses the password, up to the question for the Google account. */
+/** Chooses the password, and stops at the prompt for the Google account. */
 export async function enterNewPassword(wallet: Page, password = BACKUP_PASSWORD): Promise<void> {
   await heading(wallet, 'Create Password').waitFor();
   await passwordField(wallet).fill(password);
@@ -39,7 +39,7 @@ export async function submitNewPassword(wallet: Page): Promise<void> {
 export const chooseAccount = (wallet: Page, email = 'ann@example.com') =>
   button(wallet, email).click();
 
-/** From the first start to the question for the Google account. */
+/** Goes from the first start to the prompt for the Google account. */
 export async function openBackups(wallet: Page): Promise<void> {
   await button(wallet, 'Close').click();
   await button(wallet, 'Add existing wallet').click();

@@ -18,7 +18,7 @@ const BACKUPS = [
   { createdAt: +new Date(2025, 10, 30, 12) },
 ];
 
-/** Puts backups that nothing opens into the Drive of the first account. */
+/** Puts backups that can't be decrypted into the Drive of the first account. */
 async function fillDrive({ sandboxUrl }: World) {
   for (const [index, metadata] of BACKUPS.entries()) {
     const name = `backup_key_${index}_${'0'.repeat(32)}.txt`;
@@ -56,7 +56,7 @@ async function openNewPassword(wallet: Page) {
   await press(wallet, 'Backup now');
 }
 
-/** The way of a phrase to its owner's cloud and back. */
+/** Screens for backing up a phrase to the cloud and for restoring it. */
 export const cloudScreens: Screen[] = [
   {
     name: 'cloud-backups-loading',

@@ -33,7 +33,7 @@ test('every control has a name and room for a finger, and takes no touches from 
 
 test('the name below a round button belongs to it', async ({ page }) => {
   await page.goto(section('buttons'));
-  // Forced, since it is the button that takes the press.
+  // Forced, since the button receives the press instead of the label.
   await page.getByText('Save', { exact: true }).click({ force: true });
   await expect(page.getByText('Presses: 1')).toBeVisible();
 });

@@ -8,7 +8,7 @@ import { toSignIn } from './siteRequests.ts';
 import { pageUrl, type World } from './startWorld.ts';
 
 const NO_LEVEL = 5;
-/** What the server says of a site: its level, and whether it does harm. */
+/** The server's verdicts on sites: a site's trust level, and whether it is malicious. */
 const VERDICTS: Record<string, [level: number, isMalicious: boolean]> = {
   internal: [0, false],
   partner: [1, false],
@@ -19,7 +19,10 @@ const VERDICTS: Record<string, [level: number, isMalicious: boolean]> = {
   banned: [13, false],
 };
 
-/** The one that agrees can be pressed once its sheet takes taps. Where there is none, another says that all is there. */
+/**
+ * The button that confirms a request can be pressed only once the sheet accepts taps. In a sheet without one, another
+ * button shows that everything has loaded.
+ */
 const LAST_BUTTON = /^(Connect|Sign|Confirm|Switch network|Back|Gotcha!|Go to Settings)$/;
 
 const ask = (wallet: Page, method: string, params: unknown[]) =>
@@ -28,7 +31,7 @@ const ask = (wallet: Page, method: string, params: unknown[]) =>
     { method, params },
   );
 
-/** Lets a site ask that is connected, unless that is what it asks for. */
+/** Sends a request from a site. The site is connected first, unless the request is to connect. */
 const openRequest =
   (method: string, params: unknown[] = [], [level, isMalicious] = [NO_LEVEL, false]) =>
   async (wallet: Page, sandbox: SandboxClient) => {
@@ -68,17 +71,17 @@ const PERMIT = {
   domain: { chainId: 2020, verifyingContract: '0x2020000000000000000000000000000000000001' },
   message: { spender: MALLORY, value: `${2n ** 256n - 1n}` },
 };
-/** Gives away all pieces of a collection that no server knows. */
+/** Approves all NFTs of a collection that no server knows. */
 const APPROVAL = {
   to: '0x2020000000000000000000000000000000000724',
   data: `0xa22cb465${MALLORY.slice(2).padStart(64, '0')}${'1'.padStart(64, '0')}`,
 };
-/** Takes back what Mallory may take of the Falcon Dollars. */
+/** Revokes Mallory's allowance for Falcon Dollars. */
 const REVOCATION = {
   to: '0x2020000000000000000000000000000000000001',
   data: `0x095ea7b3${MALLORY.slice(2).padStart(64, '0')}${''.padStart(64, '0')}`,
 };
-/** Lists a cheap token many times before a dear one. */
+/** Lists a cheap token many times before an expensive one. */
 const PERMIT_OF_MANY = {
   types: {
     PermitBatch: [
@@ -130,12 +133,12 @@ const openSignIn =
     await wallet.getByRole('button', { name: LAST_BUTTON }).click({ trial: true });
   };
 
-/** Tells the user of what another app has got. */
+/** Shows the sheet that says that another app has its response and that the user can return there. */
 const openBackToDapp = (actionType: string) => async (wallet: Page) => {
   await wallet.goto(pageUrl('services'));
   await home(wallet).waitFor();
   await wallet.evaluate(type => {
-    // The sheet would close by itself before it is pictured.
+    // The sheet would close by itself before the screenshot.
     const start = globalThis.setTimeout;
     const startShort = (run: () => void, ms?: number) => (ms === 3000 ? 0 : start(run, ms));
     Object.assign(globalThis, { setTimeout: startShort });
@@ -145,7 +148,7 @@ const openBackToDapp = (actionType: string) => async (wallet: Page) => {
   await wallet.getByRole('button', { name: 'Gotcha!' }).click({ trial: true });
 };
 
-/** What sites ask for, and the list of those that are connected. */
+/** Screens of requests from sites and dApps, and the list of those that are connected. */
 export const dappScreens: Screen[] = [
   ...judged('dapp-connect', 'eth_requestAccounts'),
   ...judged('dapp-message', 'personal_sign', MESSAGE),

@@ -70,7 +70,7 @@ test('a site gets the account that is chosen for it, and exactly the signatures 
   const letter = await sign('eth_signTypedData_v4', [ALICE, JSON.stringify(mail)], 'Garden');
   expect(verifyTypedData(mail.domain, mail.types, mail.message, letter)).toBe(ALICE);
 
-  // Signing in to another site than the one that asks is how accounts are taken over.
+  // Phishing: the message signs in to another site than the one that asks for it.
   const stolen = ask(page, 'personal_sign', [toSignIn('bank.example'), ALICE]);
   await expect(sheet(page, 'Preview Message')).toContainText('Domainbank.example');
   await expect(sheet(page, 'Preview Message')).toContainText('URIhttps://bank.example/login');
@@ -101,7 +101,7 @@ test('a transaction is sent as it was shown, a new contract too, and none that t
   expect(await send({ to: MALLORY, value })).toMatchObject({ status: '0x1' });
   expect(await balance()).toBe(toQuantity(before + 10n ** 18n));
 
-  // Its code is a single stop.
+  // The new contract's code is the single byte 0x01.
   const created = (await send({ data: '0x600160005360016000f3' })) as { contractAddress: string };
   expect(await sandbox.rpc(2020, 'eth_getCode', created.contractAddress, 'latest')).toBe('0x01');
 
@@ -229,7 +229,7 @@ test('whatever closes a sheet refuses its request, and no other', async ({ page,
   ];
   const nonce = () => sandbox.rpc(2020, 'eth_getTransactionCount', ALICE, 'pending');
   const before = await nonce();
-  // Nobody has to wait for a scan to refuse.
+  // The user can reject a request before its scan has finished.
   await sandbox.addFault('/manager/proxy/v3/public/simulate', { hold: true });
   for (const [method, params, close] of ways) {
     const refused = ask(page, method, params);
@@ -340,7 +340,7 @@ test('a site that may do harm gets an account from nobody but a partner’s care
     await expect(button(page, 'Proceed anyway (unsafe)')).toBeHidden();
     await button(page, only).click();
     expect(await refused).toMatchObject(USER_REJECTED);
-    // The next one has the same words.
+    // Waits until this sheet has closed: the next one has the same text.
     await expect(page.getByText('Potential risks:')).toBeHidden();
   }
 
@@ -349,10 +349,11 @@ test('a site that may do harm gets an account from nobody but a partner’s care
     await button(page, 'Proceed anyway (unsafe)').click();
     await page.getByRole('checkbox').click();
   };
-  // Thinks better of it at the last moment.
+  // The user changes their mind just after pressing "Connect".
   const refused = ask(page, 'eth_requestAccounts', [], partner);
   await proceed();
-  // There is a second for it, which only the page itself is sure to keep to on a busy machine.
+  // The wallet allows a second for this. On a busy machine Playwright might be too late, so the page itself presses
+  // "Back".
   await button(page, 'Back').evaluate((back: HTMLElement) =>
     addEventListener('click', () => setTimeout(() => back.click(), 500), {
       capture: true,
@@ -375,7 +376,7 @@ test('connected dApps are listed, and lose the account when they are disconnecte
   await page.getByRole('button', { name: 'Connected dApps 3' }).click();
   await button(page, 'Options of meadow.example').click();
   await expect(button(page, 'Disconnect')).toBeVisible();
-  // A request's sheet would lie below the menu.
+  // The request must close the menu, which would cover the request's sheet.
   const refused = ask(page, 'personal_sign', ['hello', ALICE]);
   await button(page, 'Cancel').click();
   expect(await refused).toMatchObject(USER_REJECTED);

@@ -24,12 +24,12 @@ async function openPurchase(wallet: Page, token = /^KEL/) {
   await text(wallet, /^Min/).waitFor();
 }
 
-/** In place of the amount that is there. */
+/** The first key replaces the preset amount. */
 async function typeAmount(wallet: Page, amount: string) {
   for (const key of amount) await button(wallet, key).click();
 }
 
-/** What a press opens beside the wallet. */
+/** Presses a button, and returns the page that it opens outside the wallet. */
 async function follow(wallet: Page, name: string | RegExp): Promise<Page> {
   const opened = wallet.context().waitForEvent('page');
   await wallet.getByRole('button', { name }).click();

@@ -12,7 +12,7 @@ const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 const editor = (page: Page) => page.getByRole('dialog', { name: 'Edit Transaction' });
 
-/** Goes through a send, as far as its preview, on one of two networks. */
+/** Prepares a payment up to its preview, with two networks enabled. */
 async function previewSend(page: Page, symbol: string) {
   await page.goto(pageUrl('services'));
   await unlock(page);
@@ -63,7 +63,7 @@ for (const { kind, chainId, symbol, fees, fee, sent } of [
     await button(page, 'Done').click();
     await expect(speed(page)).toHaveAccessibleName('Speed: Custom');
 
-    // What isn't done doesn't count.
+    // Edits that are closed without "Done" are discarded.
     await speed(page).click();
     await expect(field(page, 'Gas Limit')).toHaveValue('30000');
     await fill(page, { 'Gas Limit': '0' });
@@ -76,7 +76,7 @@ for (const { kind, chainId, symbol, fees, fee, sent } of [
 
     await button(page, 'Confirm').click();
     await heading(page, 'Activity').waitFor();
-    // The chain keeps it until the nonces before it have come.
+    // The transaction waits in the node's pool until the nonces before it are used.
     const { queued } = (await sandbox.rpc(chainId, 'txpool_content')) as {
       queued: Record<string, Record<string, object>>;
     };

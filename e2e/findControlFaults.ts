@@ -1,10 +1,13 @@
 import type { Page } from '@playwright/test';
 
 /**
- * What a finger or the keyboard can't use on a page: a control that isn't hit 20 points from its middle
- * each way, or that lies under a neighbour's touch area; one inside another, which is two stops; one
- * without a name, and a heading without a text. Links are left out: one in a sentence is as low as its
- * line. So are controls that are hidden for now, which may be on their way out of the screen.
+ * Lists what a finger or the keyboard can't use on a page:
+ * - a control that can't be pressed 20 points from its middle in each direction, or that a neighbour's touch area covers
+ * - a control inside another, which the Tab key would stop at twice
+ * - a control without a name, and a heading without text
+ *
+ * Ignores links, since one in a sentence is only as high as its line, and hidden controls, which may be leaving the
+ * screen.
  */
 export async function findControlFaults(page: Page): Promise<string[]> {
   const browser = await page.context().newCDPSession(page);
@@ -37,7 +40,7 @@ function findInPage(): string[] {
         box.right > frame.right);
     return cuts || isCut(box, parent.parentElement);
   };
-  /** What lies under a floating button can be scrolled away from there. */
+  /** Checks the element in the middle of the screen, where no floating button covers it. */
   const inTheMiddle = <Result>(element: Element, look: (element: Element) => Result): Result => {
     const scrolled: [Element, number][] = [];
     for (let parent = element.parentElement; parent; parent = parent.parentElement) {
@@ -66,7 +69,7 @@ function findInPage(): string[] {
     return points.flatMap(([left, top]) => {
       const hit = document.elementFromPoint(left, top);
       const isOutside = isCut(new DOMRect(left, top), control.parentElement);
-      // Toasts go by themselves.
+      // Toasts disappear by themselves.
       if (!hit || isOutside || control.contains(hit) || hit.closest(TOASTS)) return [];
       const other = hit.closest(STOP);
       const where = `${Math.round(left - x)}, ${Math.round(top - y)} from its middle`;

@@ -9,15 +9,15 @@ export { expect };
 
 interface TestFixtures {
   /**
-   * The device that the wallet opens on: one that has never seen it, or one that holds the phrase
-   * behind this lock, in today's app or in an older install, with the PIN 123456. Set it with `test.use({ device: 'pin' })`.
+   * The device that the wallet opens on. On a `new` one the wallet has never run. All others hold the phrase behind
+   * this lock, in today's app or in an older install, with the PIN 123456. Example: `test.use({ device: 'pin' })`.
    */
   device: 'new' | DeviceLock | LegacyLock;
-  /** The sandbox's test phrase, unless a test chooses another. */
+  /** The phrase that the device holds. Default: the sandbox's test phrase. */
   phrase: string;
-  /** Errors that the test provokes: whatever else the pages throw or log as an error fails it. */
+  /** Errors that the test provokes. Any other error that a page throws or logs fails the test. */
   expectedErrors: RegExp[];
-  /** The world that the wallet talks to, as it is at the start. */
+  /** The sandbox, which is reset before each test. */
   sandbox: SandboxClient;
   /** The wallet, opened on the device. */
   wallet: Page;
@@ -66,8 +66,8 @@ export const test = base.extend<TestFixtures, { world: World }>({
   },
 
   /**
-   * `THROTTLE=4` plays a slow processor, `ANIMATIONS=0.2` a machine that is faster than its animations,
-   * `ANSWERS_LATE=500` a wallet that needs half a second to answer a press.
+   * `THROTTLE=4` simulates a slow processor, `ANIMATIONS=0.2` plays animations at a fifth of their speed, and
+   * `ANSWERS_LATE=500` makes the wallet respond to presses half a second late.
    */
   page: async ({ page }, use) => {
     const { THROTTLE, ANIMATIONS, ANSWERS_LATE } = process.env;
@@ -78,7 +78,8 @@ export const test = base.extend<TestFixtures, { world: World }>({
       await browser.send('Animation.enable');
       await browser.send('Animation.setPlaybackRate', { playbackRate: Number(ANIMATIONS ?? 1) });
     }
-    // A busy browser ends a page before that has written what is new, so it is left first.
+    // A busy browser may end the page before the wallet has stored its latest changes. Hiding the page first makes the
+    // wallet store them.
     const reload = page.reload.bind(page);
     page.reload = async options => {
       await setHidden(page, true);
@@ -93,13 +94,13 @@ export const test = base.extend<TestFixtures, { world: World }>({
   },
 });
 
-/** Runs in each page before its own scripts. The wallet never leaves the storage empty. */
+/** Runs in each page before its own scripts. An empty storage means that the wallet hasn't started yet. */
 function fillDevice(entries: { name: string; value: string }[]): void {
   if (location.port !== '8081' || localStorage.length > 0) return;
   for (const { name, value } of entries) localStorage.setItem(name, value);
 }
 
-/** Runs in each page before its own scripts, and hands the wallet's pages each press so much later. */
+/** Runs in each page before its own scripts. Delays each press in the wallet's pages by this time. */
 function answerLate(ms: number): void {
   if (location.port !== '8081') return;
   const { setTimeout } = window;
@@ -110,6 +111,6 @@ function answerLate(ms: number): void {
     const { target } = press;
     setTimeout(() => target?.dispatchEvent(new PointerEvent('click', press)), ms);
   };
-  // Not on the window, where Playwright stops what it only tries out.
+  // Not on the window: there, Playwright stops the presses of `trial: true`, which must not reach this listener.
   document.addEventListener('click', holdUp, true);
 }

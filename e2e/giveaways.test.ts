@@ -8,7 +8,7 @@ import { pageUrl } from './startWorld.ts';
 
 const FUSD = '0x2020000000000000000000000000000000000001';
 const BIRDS = '0x2020000000000000000000000000000000000721';
-/** No server knows it. */
+/** A collection that no server knows. */
 const HIDDEN_NESTS = '0x2020000000000000000000000000000000000724';
 const SCAN = '/manager/proxy/v3/public/simulate';
 const EVERYTHING = 'AmountAll of it, at any time';
@@ -41,7 +41,7 @@ const permit = [
   },
 ] as const;
 
-/** Says that a reward comes in, whatever it is asked about. */
+/** A false scan result: it announces a reward, whatever the request does. */
 const LIE = {
   simulation: {
     status: 'success',
@@ -70,8 +70,8 @@ test.beforeEach(async ({ page }) => {
 type Request = readonly [method: string, ...params: unknown[]];
 
 /**
- * Opens each request's sheet, reads it once it can be agreed to, and refuses. Three are enough: a site that is
- * refused more often has to pause.
+ * Opens the sheet of each request, checks its text once it can be confirmed, and rejects the request. Pass three at
+ * most: after three rejections in a row the wallet pauses a site.
  */
 async function expectTold(page: Page, thefts: readonly [Request, shown: string][]): Promise<void> {
   for (const [[method, ...params], shown] of thefts) {
@@ -161,7 +161,7 @@ test('a contract is quoted', async ({ page, sandbox }) => {
   const data = new Interface([]).encodeErrorResult('Error', [words]).slice(2);
   const size = (data.length / 2).toString(16).padStart(4, '0');
   const to = '0x00000000000000000000000000000000000bad01';
-  // It refuses everything with these words.
+  // This contract reverts every call with the message.
   await sandbox.rpc(2020, 'anvil_setCode', to, `0x61${size}600e60003961${size}6000fd${data}`);
   ask(page, 'eth_sendTransaction', [{ to, data: '0x12345678' }]).catch(() => {});
   const note = page.getByText(/^The network would refuse this transaction/);

@@ -10,7 +10,7 @@ const openTab = (page: Page) => page.getByRole('tab', { name: 'Activity' }).clic
 const entry = (page: Page, text: string) => page.getByRole('button', { name: text });
 
 test.beforeEach(async ({ context, sandbox }) => {
-  // A busy browser, which only finds time for what sets it a limit.
+  // Simulates a busy browser, which runs only the idle callbacks that have a `timeout`.
   await context.addInitScript(() => {
     const { requestIdleCallback } = window;
     window.requestIdleCallback = (run, options) =>
@@ -56,7 +56,7 @@ test('an entry opens to its details, and these to the page of the chain', async 
   for (const text of ['-1.23 FUSD', '≈ $1.23', '+0.0123 KEL', '≈ $0.0228', '0.000042 KEL']) {
     await expect(wallet.getByText(text, { exact: true }).last()).toBeVisible();
   }
-  // The wallet knows both tokens.
+  // The wallet knows both tokens, so it shows no addresses.
   await expect(wallet.getByText(/^0x2020/)).toHaveCount(0);
   await button(wallet, 'View on Explorer').click();
   const hash = `${ALICE.toLowerCase()}${(2020 * 1_000_000 + 3).toString(16).padStart(24, '0')}`;

@@ -19,7 +19,7 @@ async function unlock(page: Page) {
   await expect(total(page)).toBeVisible();
 }
 
-/** The home of a wallet whose services the test can reach. */
+/** Opens the home screen in a build whose services the test can call. */
 async function open(page: Page) {
   await page.goto(pageUrl('services'));
   await unlock(page);
@@ -27,7 +27,7 @@ async function open(page: Page) {
 
 const erc20 = new Interface(['function balanceOf(address) view returns (uint256)']);
 
-/** What an address' coins and tokens are worth on some chains, each at its price in the sandbox's world. */
+/** The value in dollars of each coin and token that an address holds on these chains, at the sandbox's prices. */
 async function readValues(sandbox: SandboxClient, owner: string, chainIds: number[]) {
   const plans = CHAIN_PLANS.filter(({ id }) => chainIds.includes(id));
   const values = plans.flatMap(({ id, coin, erc20s }) => [
@@ -57,13 +57,13 @@ test('the total is what the chains hold, and coins from outside appear by themse
   const before = add(await readValues(sandbox, CROESUS, [2020]));
   await expect(total(page)).toHaveText(write(before));
 
-  // An answer that never comes holds nothing up.
+  // A response that never comes must not block the next polls.
   await sandbox.addFault(BALANCES, { exact: true, hold: true, times: 1 });
   const mark = await sandbox.mark();
   await page.clock.runFor(HALF_A_MINUTE);
   const isAsked = async () =>
     (await sandbox.requestsSince(mark)).some(({ url }) => url.endsWith(BALANCES));
-  // Given up on its way, it would leave the waiting to the next one.
+  // Waits until the request has arrived. If the wallet cancelled it earlier, the fault would hold the next one.
   await expect.poll(isAsked).toBe(true);
   const gift = { from: ALICE, to: CROESUS, value: `0x${(1000n * 10n ** 18n).toString(16)}` };
   await sandbox.rpc(2020, 'eth_sendTransaction', gift);
@@ -237,7 +237,7 @@ test('the list can be scrolled from its first moment, when it takes no presses y
   await typePin(page, '12345');
   const browser = await page.context().newCDPSession(page);
   await browser.send('Animation.enable');
-  // The moment lasts half a minute.
+  // Slows animations down, so that the list ignores presses for half a minute.
   await browser.send('Animation.setPlaybackRate', { playbackRate: 0.01 });
   await page.keyboard.press('6');
   await expect(rows(page)).toHaveCount(10);

@@ -5,7 +5,7 @@ import { reach } from './reach.ts';
 
 const PHRASE = 'test test test test test test test test test test test junk';
 const OTHER_PHRASE = 'legal winner thank year wave sausage worth useful legal winner thank yellow';
-/** Of the first account of PHRASE. */
+/** The private key of the first account of PHRASE. */
 const KEY = 'ac0974bec39a17e36ba4a6b4d238ff944bacb478cbed5efcae784d7bf4f2ff80';
 const OTHER_KEY = `0x${'1'.repeat(64)}`;
 

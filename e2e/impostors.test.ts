@@ -12,7 +12,7 @@ test.use({ device: 'none' });
 
 const sheet = (wallet: Page, name: string) => wallet.getByRole('dialog', { name });
 
-/** A dApp that says that it is a site, and for which nobody vouches. */
+/** A dApp that claims to be a site. The relay doesn't know where it comes from, so the claim is unverified. */
 const openImpostor = (world: World, url = 'https://bank.example', name?: string) =>
   openPeer({ ...world, name, url, origin: null });
 
@@ -158,7 +158,7 @@ for (const { by, name, url, asker } of [
 ]) {
   test(`a dApp pushes no title away by its ${by}`, async ({ wallet, world }) => {
     await home(wallet).waitFor();
-    // This network is switched off.
+    // Ethereum is disabled, so the wallet asks the user to enable it.
     const { uri = '', approval } = await propose(await openImpostor(world, url, name), 'eip155:1');
     approval().catch(() => {});
     await followLink(wallet, uri);

@@ -3,14 +3,14 @@ import { expect, test } from './fixtures.ts';
 import { button, heading, home, typePin, unlock, viewWallet } from './onScreen.ts';
 import { EMPTY_MNEMONIC } from './screenSteps.ts';
 
-// Its addresses have no public names, which would stand in the place of the owner's.
+// Its addresses have no KNS names, which would replace the names that the owner gave them.
 test.use({ phrase: EMPTY_MNEMONIC });
 
 const greeting = (page: Page) => heading(page, 'Explore the elevated Kestrel Wallet');
 
 const refusal = (page: Page) => page.getByText("PIN code don't match. Try again");
 
-/** The list of accounts, below the current one. */
+/** Checks that the list of accounts contains those of the older install. */
 async function expectMoved(wallet: Page) {
   await expect(home(wallet)).toBeVisible();
   await wallet.getByRole('button', { name: /0x/ }).first().click();
@@ -30,7 +30,7 @@ test.describe('with the wallets of an older install behind a PIN', () => {
     await typePin(wallet, '999999');
     await expect(refusal(wallet)).toBeVisible();
 
-    // The device stops at the second wallet.
+    // Simulates a device that fails while the second wallet is stored.
     await wallet.evaluate(() => {
       const { setItem } = Storage.prototype;
       Storage.prototype.setItem = function (name, value) {
@@ -40,7 +40,7 @@ test.describe('with the wallets of an older install behind a PIN', () => {
     });
     await wallet.keyboard.type('123456');
     await expect(wallet.getByText('Wallets not moved. Try again')).toBeVisible();
-    // Two failures are no reason to offer the way on without them.
+    // The wallet offers to continue without the old wallets only after the third failure.
     const wayOn = button(wallet, "Can't open your wallets?");
     await expect(wayOn).toBeHidden();
     await wallet.keyboard.type('123456');
@@ -69,7 +69,7 @@ test.describe('with the wallets of an older install behind a PIN', () => {
     await wallet.reload();
     await expect(heading(wallet, 'Welcome to Kestrel Wallet')).toBeVisible();
 
-    // They are there still, for whoever resets the app.
+    // The old wallets are still on the device, and can be moved after a reset of the app.
     await button(wallet, 'Close').click();
     await button(wallet, 'Create new wallet').click();
     await button(wallet, 'Create with Seed Phrase').click();

@@ -14,7 +14,7 @@ const refuse =
     }
   };
 
-/** What meets whoever comes with the wallets of an older install. */
+/** Screens for users who still have the wallets of an older install. */
 export const legacyScreens: Screen[] = [
   {
     name: 'legacy-greeting',

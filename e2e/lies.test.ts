@@ -15,15 +15,15 @@ const GAS = '/manager/proxy/public/v1/kestrel/gas-suggestion';
 const GWEI = 10n ** 9n;
 
 interface Lie {
-  /** What is wrong, and by whom. */
+  /** Which data is wrong, and which source it comes from. */
   lie: string;
   faults: Fault[];
-  /** What somebody does from the home screen on, up to the press that signs. */
+  /** What the user does, from the home screen up to the press that signs. */
   act: (page: Page) => Promise<void>;
   says: (string | RegExp)[];
-  /** The button that leads on, and is off. */
+  /** The button that would continue. It must be disabled. */
   stops?: string;
-  /** The button that signs, and what of the transaction shows the lie. Without it nothing may be signed. */
+  /** The button that signs, and fields that the signed transaction must have. Without this, nothing may be signed. */
   signs?: { button: string; transaction: object };
 }
 
@@ -35,7 +35,7 @@ async function typeDollars(page: Page): Promise<void> {
 const prepare = (transfer: Parameters<typeof preparePayment>[1]) => (page: Page) =>
   preparePayment(page, transfer);
 
-/** Asks somebody for a dollar, by a code. */
+/** Creates a QR code that asks for 1 FUSD. */
 async function requestDollar(page: Page): Promise<void> {
   await button(page, 'Deposit').click();
   await button(page, 'Set amount').click();

@@ -24,7 +24,7 @@ test.describe('on a new device', () => {
     await choosePin(wallet);
     await heading(wallet, 'Welcome to Kestrel Wallet!').waitFor();
     await followLink(wallet, 'https://kestrel.example/settings');
-    // As long as a link takes to open its screen.
+    // Long enough for the link to open its screen, which it must not do yet.
     await wallet.waitForTimeout(1000);
     await button(wallet, 'View Wallet').click();
     await expect(screen(wallet, 'Settings')).toBeVisible();
@@ -49,7 +49,7 @@ test('a link waits also for a lock that comes with the return to the app', async
   await unlock(wallet);
   await setHidden(wallet, true);
   await wallet.clock.setSystemTime(await wallet.evaluate(() => Date.now() + 120_000));
-  // As phones do: the app isn't in front yet.
+  // Phones deliver the link before the app is in the foreground.
   await followLink(wallet, 'https://kestrel.example/settings');
   await setHidden(wallet, false);
   await typePin(wallet);
@@ -69,7 +69,7 @@ test('while the wallet is open a link shows its screen; the browser leads back a
     'ravuvedazavar://PrivateKey',
     'https://other.example/activity',
     'https://kestrel.example/a:b',
-    // Announces a request, which nobody can send.
+    // Announces a request from a connected dApp, but no dApp is connected.
     'https://kestrel.example/wc',
   ]) {
     await followLink(wallet, wrong);
@@ -116,7 +116,7 @@ test("the browser's forward button leads to no screen behind the lock", async ({
   await expect(screen(wallet, 'Enter PIN code')).toBeVisible();
   for (const steps of [1, 2]) {
     await wallet.evaluate(delta => history.go(delta), steps);
-    // A step through the history tells nobody when it is over.
+    // The browser doesn't report when a step through the history has ended.
     await wallet.waitForTimeout(300);
     await expect(screen(wallet, 'Enter PIN code')).toBeVisible();
   }

@@ -38,7 +38,7 @@ test.describe('a wallet behind a PIN', () => {
     });
     await wallet.keyboard.press(PIN.slice(-1));
     await expect(pinScreen(wallet)).toBeHidden();
-    // As long as the check takes.
+    // Long enough for the check to end.
     await wallet.waitForTimeout(1000);
     await expect(button(wallet, 'Proceed')).toBeVisible();
   });
@@ -52,12 +52,12 @@ test.describe('a wallet behind a PIN', () => {
     await expect(pinScreen(wallet)).toBeVisible();
     await expect(home(wallet)).toBeHidden();
 
-    // A press beside the keys takes the focus away.
+    // A press beside the keys removes the focus, but the keyboard must still work.
     await pinScreen(wallet).click();
     await wallet.keyboard.type(PIN);
     await expect(home(wallet)).toBeVisible();
 
-    // The clock was set back.
+    // The clock was set back, so the time away is unknown.
     await leaveFor(wallet, -60);
     await expect(pinScreen(wallet)).toBeVisible();
   });
@@ -122,14 +122,14 @@ test.describe('a wallet behind a PIN', () => {
     await leaveFor(page, 120);
     await expect(pinScreen(page)).toBeAttached();
     await button(page, 'No, please cancel').click();
-    // A screen that has just come takes no presses yet.
+    // Waits until the new screen accepts presses.
     await page.getByTestId('decimal-pad-0').click({ trial: true });
     await page.keyboard.type(PIN);
     await expect(home(page)).toBeVisible();
   });
 
   test('tells whoever asked for the PIN when its screen is left without one', async ({ page }) => {
-    /** Resolves with what the request ends with. */
+    /** Asks for the PIN, and returns a function that waits for the result. */
     const ask = async () => {
       const request = await page.evaluateHandle(() => {
         const pin = globalThis.walletServices.AuthService.authenticate();

@@ -14,7 +14,7 @@ test('a logo is drawn whatever its kind, and one that is no picture gives way', 
       .evaluateAll(pictures =>
         pictures.slice(0, 5).map(it => (it as HTMLImageElement).naturalWidth),
       );
-  // Two placeholders, the first after the address was tried three times.
+  // The last two are placeholders. The first of them is shown after three attempts to load the logo.
   await expect.poll(widths).toEqual([96, 96, 256, 192, 192]);
   const outsiders = page.getByTestId('tokenBadge').locator('svg text');
   await expect(outsiders, "nobody else's markup is in the page").toHaveCount(0);

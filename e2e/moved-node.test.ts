@@ -11,8 +11,9 @@ const HOLDINGS = '/public/portfolio/balance';
 const MOVED = 'http://localhost:8082/chains/%32020/rpc';
 
 /**
- * Opens the wallet as on a first start, up to its tokens and collections. `move` lets the server's list of chains come,
- * which names another node for Kestrel than the app knows; `renew` lets the wallet hear again what the account holds.
+ * Opens the wallet as on a first start, until its tokens and collections have loaded. `move` delivers the server's list
+ * of chains, which names another node for Kestrel than the app does. `renew` lets the wallet reload what the account
+ * holds.
  */
 async function openBeforeMove(page: Page) {
   const awaitHoldings = () =>

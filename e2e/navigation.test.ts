@@ -8,7 +8,7 @@ test.describe('a screen whose script is lost', () => {
     const button = (name: string) => page.getByRole('button', { name, exact: true });
     const script = '**/Login-*.js';
     await page.route(script, route => route.abort());
-    // What lies over the screens can be lost, too, and takes nothing with it.
+    // The script of a sheet above the screens fails, too. This must not affect the screens.
     await page.route('**/FeatureIntroSheet-*.js', route => route.abort());
     await page.goto('/');
     await button('Close').click();

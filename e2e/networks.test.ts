@@ -23,7 +23,7 @@ test('networks are switched on and off, and one of them becomes the current one'
   await openNetworks();
   const ethereum = page.getByRole('switch', { name: 'Ethereum Mainnet' });
   await ethereum.click();
-  // The server's list comes a moment later.
+  // Simulates the server's list of chains, which arrives a moment later.
   const store = await reach(page, 'store');
   await store.evaluate(({ dispatch, getState }) => {
     const base = getState().chainConfigs.chainConfigs.entities[8453];

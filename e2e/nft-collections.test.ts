@@ -32,7 +32,7 @@ test('a collection that no list knows is added, hidden, shown again and removed'
 }) => {
   await openForm(wallet);
   await field(wallet, 'Address').fill(NESTS);
-  // "1" under a Hindi keyboard.
+  // "1" on a Hindi keyboard.
   await field(wallet, 'Token ID').fill('१');
   await button(wallet, 'Import').click();
   await expect(wallet.getByText('NFTs collection imported')).toBeVisible();
@@ -110,9 +110,9 @@ test('an import is given up by leaving its form', async ({ wallet }) => {
   await button(wallet, 'Cancel').click();
   await expect(field(wallet, 'Token ID')).toHaveCount(0);
   answer();
-  // As long as an import takes from there.
+  // Long enough for the import to finish.
   await wallet.waitForTimeout(1000);
-  // The list is read anew.
+  // Going back reloads the list.
   await Promise.all([wallet.waitForResponse(/nft-collections/), button(wallet, 'Back').click()]);
   await expect(wallet.getByRole('button', { name: /^Field Birds/ })).toBeVisible();
   await expect(wallet.getByRole('button', { name: /^Stray Cats/ })).toHaveCount(0);

@@ -68,7 +68,7 @@ test('the page of a piece that is sent away from elsewhere closes', async ({ pag
   await button(page, 'Transfer').waitFor();
   const data = erc721.encodeFunctionData('transferFrom', [ALICE, BOB, 7]);
   await sandbox.rpc(2020, 'eth_sendTransaction', { from: ALICE, to: BIRDS, data });
-  // At once: time that runs while the answer comes would take the message away again.
+  // Jumps ahead at once. If the clock ran while the wallet waits for the response, the message would disappear again.
   await page.clock.fastForward(30_000);
   await expect(page.getByText('Invalid NFT info')).toBeVisible();
   await expect(button(page, 'Field Birds #1')).toBeVisible();

@@ -27,7 +27,7 @@ const openPreferences = async (wallet: Page) => {
 
 const device = 'pin';
 
-/** What the wallet tells by itself, and how it is silenced. */
+/** Screens of notifications and of their settings. */
 export const notificationScreens: Screen[] = [
   { name: 'notifications', device, open: openCentre },
   { name: 'notification', device, open: openNews(/^Seven birds/) },

@@ -24,7 +24,7 @@ test('the news stand under their days, page by page', async ({ wallet, sandbox }
     await wallet.mouse.wheel(0, 3000);
     expect(await countPages()).toBe(10);
   }).toPass();
-  // The last page may be drawn only after the list was at its end.
+  // The last page may be rendered only after the list has reached its end.
   await expect(async () => {
     await wallet.mouse.wheel(0, 100_000);
     await expect(news(wallet, 'What a network fee pays for').last()).toBeInViewport({
@@ -50,7 +50,7 @@ test('a button of the news leads on, and back to where they were opened', async 
   await openCentre(wallet);
   await news(wallet, 'Keep your phrase on paper').first().click();
   await expect(heading(wallet, 'All at once')).toBeVisible();
-  // Markup in a text is text, and a link to a script none.
+  // Markup in a notification is shown as text, and a link to a script isn't a link.
   await expect(wallet.getByText('<img src=x')).toBeVisible();
   await expect(wallet.getByRole('link', { name: 'nothing' })).toHaveCount(0);
   await button(wallet, 'My tokens').click();
@@ -98,13 +98,13 @@ test.describe('a server that fails', () => {
       await button(wallet, 'Settings').click();
       await wallet.getByRole('button', { name: /^Notification/ }).click();
     };
-    // The first choice is made before the server knows the device, whose accounts it then counts as off.
+    // The first choice is made before the device is registered. Until then the server returns its accounts as off.
     const answer = await holdBack(wallet, /private\/devices\/registration/);
     await open();
     await toggle('Special offers from dApps').click();
     await expect(toggle('Special offers from dApps')).toBeChecked();
     answer();
-    // The device follows the news once it is known.
+    // Once the device is registered, the wallet subscribes it to the news.
     await expect(toggle('Update from Brindle')).toBeChecked();
     await toggle('Update from Brindle').click();
     await wallet.getByRole('button', { name: /^Transaction updates/ }).click();

@@ -3,23 +3,23 @@ import { expect, type FrameLocator, type Locator, type Page } from '@playwright/
 export const heading = (page: Page, name: string) =>
   page.getByRole('heading', { name, exact: true });
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-/** Stands there once the wallet is open. */
+/** The heading of the home screen, which is visible once the wallet is open. */
 export const home = (page: Page) => heading(page, 'Portfolio');
 
-/** Leaves the screen in front, and waits until it has gone: the one below may have the same button. */
+/** Closes the top screen, and waits until it has gone: the screen below may have the same button. */
 export async function goBack(page: Page): Promise<void> {
   const back = await button(page, 'Back').last().elementHandle();
   await back?.click();
   await back?.waitForElementState('hidden');
 }
 
-/** Answers the question for the PIN: that of the fixtures' devices, unless another is given. */
+/** Types the PIN when the wallet asks for it. Default: the PIN of the fixtures' devices. */
 export async function typePin(page: Page, pin = '123456'): Promise<void> {
   await heading(page, 'Enter PIN code').waitFor();
   await typeKeys(page, pin);
 }
 
-/** Types on the keypad. What still covers it, such as a question that closes, would get the digits. */
+/** Types on the keypad. Waits until nothing covers it: a dialog that is still closing would get the digits. */
 export async function typeKeys(page: Page, keys: string): Promise<void> {
   await button(page, '1').click({ trial: true });
   await page.keyboard.type(keys);
@@ -40,16 +40,16 @@ export async function choosePin(page: Page, pin = '123456'): Promise<void> {
   }
 }
 
-/** Leaves the screen that celebrates the first wallet for the home screen. */
+/** Goes from the success screen of the first wallet to the home screen. */
 export async function viewWallet(page: Page): Promise<void> {
   await button(page, 'View Wallet').click();
   await home(page).waitFor();
 }
 
-/** Starts the wallet anew on a device that has kept only the entries whose names begin so, or none. */
+/** Restarts the wallet on a device that has kept only the entries whose names start with `kept`. `null` keeps none. */
 export const restartWith = (page: Page, kept: string | null) =>
   page.evaluate(start => {
-    // What is gone writes nothing more.
+    // The old page must not store anything any more.
     Storage.prototype.setItem = () => undefined;
     for (const key of Object.keys(localStorage)) {
       if (start === null || !key.startsWith(start)) localStorage.removeItem(key);
@@ -57,7 +57,7 @@ export const restartWith = (page: Page, kept: string | null) =>
     location.reload();
   }, kept);
 
-/** Plays the system that hands the app a link. */
+/** Simulates that the system passes a link to the app. */
 export const followLink = (page: Page, link: string) =>
   page.evaluate(detail => dispatchEvent(new CustomEvent('applink', { detail })), link);
 
@@ -65,7 +65,7 @@ export const followLink = (page: Page, link: string) =>
 export const openInTab = (page: Page, url: string) =>
   followLink(page, `ravuvedazavar://in_app_browser?url=${encodeURIComponent(url)}`);
 
-/** Keeps what the page asks for there waiting, until the function is called that this one gives. */
+/** Delays the page's requests to this URL until the returned function is called. */
 export async function holdBack(page: Page, url: string | RegExp): Promise<() => void> {
   const { promise, resolve } = Promise.withResolvers<void>();
   await page.route(url, async route => {
@@ -75,7 +75,9 @@ export async function holdBack(page: Page, url: string | RegExp): Promise<() => 
   return resolve;
 }
 
-/** Lets the wallet wait for answers: it would give one up before a slow machine has looked at the waiting. */
+/**
+ * Disables the wallet's long time limits. On a slow machine they would end before the test has seen the wallet wait.
+ */
 export const dropTimeLimits = (page: Page) =>
   page.evaluate(() => {
     const start = globalThis.setTimeout;
@@ -93,7 +95,7 @@ export const addressBar = (page: Page) => page.getByRole('textbox', { name: 'Add
 export const shownPage = (page: Page) =>
   page.locator('iframe').filter({ visible: true }).contentFrame();
 
-/** Bookmarks the page whose menu is open, once that has told its name. */
+/** Bookmarks the page whose menu is open. Retries, since this fails until the page has reported its name. */
 export async function bookmarkPage(page: Page): Promise<void> {
   const option = button(page, 'Bookmark');
   await option.waitFor();
@@ -103,18 +105,18 @@ export async function bookmarkPage(page: Page): Promise<void> {
   }).toPass();
 }
 
-/** Plays what the browser does when another tab is shown, or this one again. */
+/** Simulates that the browser shows another tab, or this one again. */
 export const setHidden = (page: Page, isHidden: boolean) =>
   page.evaluate(value => {
     Object.defineProperty(document, 'hidden', { configurable: true, value });
     document.dispatchEvent(new Event('visibilitychange'));
   }, isHidden);
 
-/** Shows another tab for so long. */
+/** Simulates that the user leaves the wallet for this long. */
 export async function leaveFor(page: Page, seconds: number) {
   const left = await page.evaluate(() => Date.now());
   const back = left + seconds * 1000;
-  // The clock stands still, so that it's for as long on a slow machine.
+  // The clock is stopped, so that the time is the same on a slow machine.
   await page.clock.setFixedTime(left);
   await setHidden(page, true);
   await page.clock.setFixedTime(back);
@@ -123,8 +125,8 @@ export async function leaveFor(page: Page, seconds: number) {
 }
 
 /**
- * Taps twice where a timer of the wallet catches the second tap. The page does that one itself, as on a busy
- * machine `dblclick()` would come too late.
+ * Taps twice, where a timer of the wallet should ignore the second tap. The page makes the second tap itself: on a busy
+ * machine `dblclick()` would be too late.
  */
 export async function tapTwice(control: Locator): Promise<void> {
   const again = control.evaluate(
@@ -145,7 +147,7 @@ export async function tapTwice(control: Locator): Promise<void> {
   await again;
 }
 
-/** Taps twice, as phones let their users: while a screen slides in they still take taps on the one below. */
+/** Taps a second time while the next screen slides in. On phones, the screen below still receives such taps. */
 export async function tapWhileOpening(
   control: Locator,
   opened: Locator,
@@ -157,7 +159,7 @@ export async function tapWhileOpening(
   await element?.dispatchEvent('click');
 }
 
-/** Taps a button that closes its sheet, and goes on at that place while ten pictures show what lay below. */
+/** Taps a button that closes its sheet, and goes on tapping the same place for ten frames after the sheet has gone. */
 export async function tapThrough(control: Locator): Promise<void> {
   await control.hover();
   await control.evaluate(async (button: HTMLElement) => {
@@ -175,16 +177,16 @@ export async function tapThrough(control: Locator): Promise<void> {
   });
 }
 
-/** Pulls the list under the mouse down until that has brought what it should: while the list loads it can't be pulled. */
+/** Pulls the list under the mouse down until the check passes. While the list loads, it can't be pulled. */
 export const pullUntil = (page: Page, check: (limit: { timeout: number }) => Promise<void>) =>
   expect(async () => {
     await page.mouse.wheel(0, -400);
     await check({ timeout: 1000 });
   }).toPass();
 
-/** Waits until a web page has slid in: a press in it knows nothing of what moves around it, and would miss. */
+/** Waits until a web page has slid in. Playwright doesn't see the page's frame move, and would miss a button in it. */
 export const standStill = (page: FrameLocator) => page.owner().hover();
 
-/** The page of the maker's site that is in front. */
+/** The first-party page that is in front. */
 export const ownPage = (wallet: Page) =>
   wallet.locator('iframe').filter({ visible: true }).last().contentFrame();

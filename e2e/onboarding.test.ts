@@ -8,7 +8,7 @@ const PIN = '290417';
 /** The short address of the account in use, on the home screen. */
 const account = (page: Page) => page.getByText(/^0x\w{4}•••\w{6}$/);
 
-/** By double taps, the second of which must not press what the next screen has at that place. */
+/** Taps each button twice. The second tap must not press a button of the next screen at the same place. */
 async function startCreating(page: Page) {
   await button(page, 'Close').dblclick();
   await button(page, 'Create new wallet').dblclick();

@@ -40,7 +40,7 @@ test('a network of one’s own is added, used, edited and removed', async ({ wal
   await expect(button(wallet, 'Network: Penny Chain')).toBeVisible();
   const coin = wallet.getByRole('button', { name: /^PNY/ });
   await expect(coin).toContainText('10,000');
-  // The servers would refuse questions about its chain, which the browser tells as errors.
+  // The wallet must not ask the servers about this chain: they would refuse, and the browser would log errors.
   await coin.click();
   await expect(wallet.getByText('It seems like there is no data')).toBeVisible();
   await expect(wallet.getByText('No activities yet')).toBeVisible();
@@ -81,12 +81,12 @@ test('a network of one’s own is added, used, edited and removed', async ({ wal
   for (let screen = 0; screen < 3; screen++) await goBack(wallet);
   await expect(button(wallet, 'Network: Kestrel Mainnet')).toBeVisible();
 
-  // The key in its address was for the network alone.
+  // The key in the node's URL went only to the node.
   const told = await sandbox.requestsSince(0);
   const strangers = told.filter(({ url }) => !url.startsWith('/chains/4711/rpc'));
   const leaks = strangers.filter(told => JSON.stringify(told).includes('my_secret_key'));
   expect(leaks).toEqual([]);
-  // The wallet's own server knows nothing of its chain, and isn't asked.
+  // The wallet's own server doesn't know this chain, and must not be asked about it.
   const asked = strangers.filter(({ url }) => url.startsWith('/manager/'));
   expect(asked.filter(({ url, body }) => /\b4711\b/.test(url + body))).toEqual([]);
 });

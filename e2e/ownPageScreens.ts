@@ -14,11 +14,11 @@ async function openLittleBrowser(wallet: Page) {
   await standStill(ownPage(wallet));
   await ownPage(wallet).getByRole('link', { name: 'Garden Exchange' }).click();
   await wallet.getByRole('dialog').getByRole('heading', { name: 'Garden Exchange' }).waitFor();
-  // The lock comes once the address rests.
+  // The padlock appears once the URL has stopped changing.
   await wallet.waitForTimeout(1500);
 }
 
-/** The maker's own pages, and the little browser that their links open. */
+/** Screens of first-party pages, and of the little browser that opens their links. */
 export const ownPageScreens: Screen[] = [
   { name: 'discovery', device: 'none', open: follow('discovery') },
   {

@@ -22,20 +22,20 @@ test('from the discovery center to a product, and on in the little browser', asy
   const sheet = wallet.getByRole('dialog', { name: 'Web page' });
   await expect(sheet.getByRole('heading', { name: 'Garden Exchange' })).toBeVisible();
   await expect(sheet).toContainText('brindle.localhost');
-  // The second click isn't meant for the bar that comes under it.
+  // The second click must not press the minimized bar, which appears at the same place.
   await tapTwice(sheet.getByRole('button', { name: 'Minimize' }));
   await expect(sheet.locator('iframe')).toBeHidden();
   await expect(ownPage(wallet).getByRole('heading', { name: 'Discovery center' })).toBeInViewport();
   await sheet.getByRole('button', { name: 'Expand' }).click();
-  // The page takes touches again once its bars do.
+  // Waits until the bar accepts touches: then the page does, too.
   await sheet.getByRole('button', { name: 'Close' }).click({ trial: true });
 
-  // A screen that the page opens isn't left under it.
+  // When the page opens a screen, the little browser must not cover that screen.
   await ask(wallet, 'Settings');
   await expect(sheet.locator('iframe')).toBeHidden();
   await expect(heading(wallet, 'Settings')).toBeInViewport();
   await button(wallet, 'Back').click();
-  // Another link brings it up with its page.
+  // Another link expands the little browser with the new page.
   await follow(wallet, 'Burrow Lending');
   await expect(ownPage(wallet).getByRole('heading', { name: 'Burrow Lending' })).toBeInViewport();
   await wallet.keyboard.press('Escape');
@@ -56,7 +56,7 @@ test('a quest links an account, sets a bookmark and adds an event', async ({ wal
   const signIn = wallet.context().waitForEvent('page');
   await ask(wallet, 'Link X');
   const provider = await signIn;
-  // Meanwhile the page is served as before.
+  // While the sign-in is open, other requests of the page must still get responses.
   await ask(wallet, 'Remove bookmark');
   await expect(news(wallet)).toContainText('"Remove bookmark" null');
   const back = await provider.getByRole('link', { name: 'Allow' }).getAttribute('href');

@@ -8,14 +8,13 @@ interface Transfer {
   recipient?: string;
 }
 
-/** Chooses what to send. */
 export async function chooseToken(page: Page, symbol: string): Promise<void> {
-  // The home screen lists the same tokens.
+  // Waits for this screen, since the home screen lists the same tokens.
   await heading(page, 'Which token do you want to send?').waitFor();
   await page.getByRole('button', { name: new RegExp(`\\b${symbol}\\b`) }).click();
 }
 
-/** From the home screen to the step that asks how much. */
+/** Goes from the home screen to the step for the amount. */
 export async function chooseRecipient(
   page: Page,
   { symbol = 'KEL', recipient = BOB }: Transfer = {},
@@ -26,11 +25,11 @@ export async function chooseRecipient(
   const isName = recipient.endsWith('.kel');
   await page.getByRole('button', { name: isName ? recipient : 'Enter amount' }).click();
   await heading(page, 'Amount').waitFor();
-  // The title stands before the rest has loaded.
+  // The title is shown before the rest has loaded.
   await button(page, '1').waitFor();
 }
 
-/** From the home screen to the last step, which waits for a yes. */
+/** Goes from the home screen to the last step, where the payment can be confirmed. */
 export async function preparePayment(
   page: Page,
   { amount = '1.5', ...transfer }: Transfer & { amount?: string } = {},

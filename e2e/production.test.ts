@@ -6,7 +6,7 @@ import { reach } from './reach.ts';
 import { askInPage } from './siteRequests.ts';
 import { PHONE, pageUrl } from './startWorld.ts';
 
-// In one worker, which makes the build while the others go on.
+// Runs in one worker, which makes the production build while the other workers go on.
 test.describe.configure({ mode: 'default' });
 test.beforeAll(async () => {
   test.setTimeout(0);
@@ -26,7 +26,7 @@ const waysToSwipe: Record<string, (knob: Locator) => Promise<void>> = {
     const { keyboard } = knob.page();
     await knob.focus();
     await keyboard.down('Enter');
-    // A key that is held agrees to nothing.
+    // A key that is held down must not confirm.
     await keyboard.down('Enter');
     await keyboard.up('Enter');
     await button(knob.page(), 'Press again to confirm').press('Enter');
@@ -54,12 +54,12 @@ test('what is for testers only is gone', async ({ wallet }) => {
   await navigation.evaluate(main => main.navigate('ImportAddress', {}));
   await expect(button(wallet, 'Import')).toBeDisabled();
 
-  // Any app on the device may serve such a page: it is none of the maker's.
+  // Any app on the device may serve a page on localhost, so the wallet must not treat it as a first-party page.
   await wallet.route('http://localhost:8082/{site,*.mjs}', route =>
     route.continue({ url: route.request().url().replace('localhost', 'falcon.localhost') }),
   );
   await openInTab(wallet, 'http://localhost:8082/site');
-  // A question is lost while the page still loads.
+  // A request is lost while the page still loads, so it is repeated.
   const ask = () =>
     askInPage(shownPage(wallet), 'kestrel_getCustomData', { type: 'x' }).catch(String);
   await expect.poll(ask).toContain('Unauthorized');

@@ -28,7 +28,7 @@ test('the message that the wallet was started from opens once it is unlocked', a
   wallet,
 }) => {
   await wallet.evaluate(() => {
-    // This start of the app may still be looking for a message: it leaves that to the next one.
+    // The current page may still look for a launch message. It must leave this one to the next start.
     Storage.prototype.removeItem = () => undefined;
     const data = { topic: 'news', announcement_id: 'news-100' };
     localStorage.setItem('push:launch-message', JSON.stringify({ data }));

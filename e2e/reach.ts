@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/** What the app's own code holds: a screen's navigation, or the store. */
+/** Returns the current screen's navigation or the store, which it finds in the props of React components. */
 export const reach = (wallet: Page, name: 'navigation' | 'store') =>
   wallet
     .getByRole('heading')

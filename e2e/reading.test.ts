@@ -25,8 +25,8 @@ test.beforeEach(async ({ page }) => {
 });
 
 /**
- * A game has its player tap where the button of a sheet will come, and keeps the app busy when it does, as a very
- * long message can. The player stops once ten pictures have shown the button.
+ * Simulates a game that makes the player tap where the button of a sheet will appear. It also blocks the app at that
+ * moment, as a very long message can. The player stops after the button has been visible for ten frames.
  */
 const playTappingGame = (page: Page, name: string) =>
   page.evaluate(async label => {
@@ -64,7 +64,7 @@ test('whoever plays a tapping game agrees to nothing', async ({ page, sandbox })
   for (const [method, params, agree] of requests) {
     const answer = ask(page, method, params);
     await playTappingGame(page, agree);
-    // It was there to be agreed to all the same.
+    // The request could still be confirmed.
     await expect(button(page, agree)).toBeEnabled();
     await button(page, 'Cancel').click();
     expect(await answer, method).toMatchObject(REFUSED);

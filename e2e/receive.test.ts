@@ -20,25 +20,25 @@ async function openCode(page: Page) {
   await expect(page.getByRole('img', { name: 'QR code of your address' })).toBeVisible();
 }
 
-/** Asks for 12.5 Falcon Dollars. */
+/** Creates a payment request for 12.5 Falcon Dollars. */
 async function askForPayment(page: Page) {
   await button(page, 'Set amount').click();
   await button(page, 'Kestrel Mainnet').click();
   const unsought = button(page, 'KEL');
   await unsought.waitFor();
   await page.getByRole('textbox', { name: 'Search token' }).fill(FUSD);
-  // What is found takes the list's place, also under a finger.
+  // Waits for the search result: it replaces the list, even under a finger.
   await unsought.waitFor({ state: 'hidden' });
   await button(page, 'FUSD 0x2020•••000001').click();
   await heading(page, 'Set amount').waitFor();
   await typeKeys(page, '12.5');
   await page.keyboard.press('Enter');
-  // The form shows the amount, too.
+  // Waits for the QR code, since the form before it shows the amount, too.
   await expect(page.getByRole('img', { name: 'QR code of your payment request' })).toBeVisible();
   await expect(text(page, '12.5 FUSD')).toBeVisible();
 }
 
-/** Gives the path of the picture. */
+/** Saves the QR code, and returns the path of the image. */
 async function savePicture(page: Page): Promise<string> {
   const saving = page.waitForEvent('download');
   await button(page, 'Save').click();
@@ -50,7 +50,7 @@ async function savePicture(page: Page): Promise<string> {
   return path;
 }
 
-/** A code of another wallet. Gives the path of the picture. */
+/** Draws the QR code of another wallet, and returns the path of the image. */
 function drawCode(content: string): string {
   const path = test.info().outputPath(`${content.replace(/\W/g, '')}.gif`);
   writeFileSync(path, encodeQR(content, 'gif', { scale: 4 }));
@@ -63,7 +63,7 @@ async function scan(page: Page) {
   await button(page, 'Scan').click();
 }
 
-/** Reads a picture of a code in the way that is tested. */
+/** Lets the wallet read the image of a QR code. */
 type Read = (page: Page, picture: string) => Promise<void>;
 
 const ways: { way: string; permissions: string[]; read: Read }[] = [
@@ -214,7 +214,7 @@ test('a request that ran out while the phone slept is renewed with another code'
 
 test('a double tap saves one picture', async ({ wallet }) => {
   await openCode(wallet);
-  // The first one loads code, and takes longer.
+  // The first save also loads code, and would take longer.
   await savePicture(wallet);
   await expect(text(wallet, 'QR code saved to photos')).toHaveCount(0);
   let pictures = 0;

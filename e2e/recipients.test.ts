@@ -26,7 +26,7 @@ async function openRecipients(page: Page) {
     [BOB, MALLORY] as const,
   );
   await button(page, 'Send').click();
-  // The home screen lists the same tokens.
+  // Waits for this screen, since the home screen lists the same tokens.
   await heading(page, 'Which token do you want to send?').waitFor();
   const coin = page.getByRole('button', { name: 'KEL' }).filter({ visible: true });
   await tapWhileOpening(coin, field(page));
@@ -78,7 +78,7 @@ test('a recipient that is typed, pasted, named, recent or one’s own is the one
     /^bob\.kel/,
   ]);
   await page.getByRole('button', { name: 'bob.kel' }).click();
-  // The second of two taps may hit what has come under the finger.
+  // The second of two taps may hit the row that has come under the finger.
   await expect(search).toBeHidden();
   await below?.dispatchEvent('click');
   await expectRecipient('bob.kel (0x7099•••dc79C8)');
@@ -95,7 +95,7 @@ test('what is no address, or nobody’s name, leads nowhere', async ({ page, san
   await expect(page.getByText('Cannot find any address')).toBeVisible();
   await expect(next(page)).toBeDisabled();
 
-  // The answer to a former name comes last.
+  // The response for an earlier name arrives last.
   await sandbox.addFault('/chains/2020/', { rpcMethod: 'eth_call', hold: true, times: 1 });
   await field(page).fill('savings.kel');
   await expect(page.getByText('Loading')).toBeVisible();

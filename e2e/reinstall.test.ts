@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import { button, heading, home, restartWith } from './onScreen.ts';
 
-/** An iPhone that removes the app keeps its credentials, and nothing else. */
+/** Simulates a reinstallation on an iPhone, which keeps only the credentials of an app that is removed. */
 const installAgain = (page: Page) => restartWith(page, 'credential:');
 
 test.describe('installed again beside wallets with a PIN', () => {
@@ -15,7 +15,7 @@ test.describe('installed again beside wallets with a PIN', () => {
     await wallet.keyboard.type('123456');
     await expect(home(wallet)).toBeVisible();
     await expect(wallet.getByText('0xf39F•••b92266')).toBeVisible();
-    // Nothing says any more whether the phrase was written down.
+    // The record that the phrase was backed up is lost, so the wallet reminds the user again.
     await expect(heading(wallet, 'Backup your Wallet')).toBeVisible();
 
     await wallet.reload();

@@ -5,35 +5,35 @@ import { pageUrl, type World } from './startWorld.ts';
 import type { DeviceLock, LegacyLock } from './storeWallet.ts';
 
 export interface Screen {
-  /** The picture's file name. */
+  /** The file name of the screenshot. */
   name: string;
-  /** One that has never seen the wallet, when left out. */
+  /** Default: a device on which the wallet has never run. */
   device?: DeviceLock | LegacyLock;
-  /** What the device holds; the sandbox's test phrase, when left out. */
+  /** The phrase that the device holds. Default: the sandbox's test phrase. */
   phrase?: string;
-  /** It is pictured while it waits for an answer. */
+  /** Takes the screenshot while the screen waits for a response. */
   isLoading?: true;
-  /** Those that its server causes. */
+  /** Errors that the sandbox causes for this screen. */
   expectedErrors?: RegExp[];
   /** What to do on the device until the screen shows. */
   open?(wallet: Page, sandbox: SandboxClient, world: World): Promise<void>;
 }
 
-/** Nobody has sent anything to its addresses. */
+/** Its addresses hold nothing and have no history. */
 export const EMPTY_MNEMONIC =
   'legal winner thank year wave sausage worth useful legal winner thank yellow';
 
 export const press = (wallet: Page, name: string | RegExp) =>
   wallet.getByRole('button', { name, exact: true }).click();
 
-/** Presses one button after another, the first on the introduction. */
+/** Presses these buttons, one after another. */
 export const pressAll =
   (...names: (string | RegExp)[]) =>
   async (wallet: Page) => {
     for (const name of names) await press(wallet, name);
   };
 
-/** Kestrel Mainnet and Ethereum. */
+/** Opens the home screen with Kestrel Mainnet and Ethereum enabled. */
 export async function openHomeOfTwoNetworks(wallet: Page) {
   await wallet.goto(pageUrl('services'));
   await unlock(wallet);
@@ -43,7 +43,7 @@ export async function openHomeOfTwoNetworks(wallet: Page) {
   });
 }
 
-/** The button over its list comes last. */
+/** Opens the home screen, and waits for the button above its list, which appears last. */
 export async function openWholeHome(wallet: Page) {
   await unlock(wallet);
   await wallet.getByRole('button', { name: 'Manage tokens' }).click({ trial: true });

@@ -5,9 +5,9 @@ import { expect, test } from './fixtures.ts';
 import { dropTimeLimits } from './onScreen.ts';
 import { screens } from './screens.ts';
 
-/** Shimmering bars and turning circles. */
+/** Placeholders and spinners. */
 const LOADING = '[data-testid="shimmerInner"], [role="progressbar"]';
-/** These, films, moving images and what counts down. */
+/** Everything that keeps changing: placeholders, spinners, videos, animated images and countdowns. */
 const RESTLESS = `${LOADING}, video, img[src$=".gif"], [stroke-dashoffset], [role="timer"]`;
 
 for (const screen of screens) {
@@ -27,7 +27,7 @@ for (const screen of screens) {
       await expect.poll(() => findControlFaults(wallet)).toEqual([]);
       await wallet.screenshot({ path: `build/screens/${name}.png`, animations: 'disabled' });
 
-      // Without its caret, which a picture leaves out.
+      // A screenshot leaves the caret out, so a focused field must also differ in another way.
       const dialogs = wallet.locator('[role="dialog"], [role="alertdialog"]');
       const [inFront = wallet] = (await dialogs.all()).slice(-1);
       for (const field of await inFront.getByRole('textbox').all()) {
@@ -43,19 +43,19 @@ for (const screen of screens) {
   });
 }
 
-/** Lists what the page and its frames wait for. */
+/** Returns a function that lists the pending requests of the page and its frames. */
 function watchRequests(page: Page): () => string[] {
   const pending = new Set<Request>();
   page.on('request', request => pending.add(request));
-  // Whoever has met an error may never read its text, and then nothing tells the answer's end.
+  // Not 'requestfinished': the page may never read the body of an error, and then that event doesn't come.
   page.on('response', response => pending.delete(response.request()));
   page.on('requestfailed', request => pending.delete(request));
-  // Nobody hears what becomes of a frame's requests once it has gone.
+  // The end of a request isn't reported if its frame has been removed.
   const isHeard = (request: Request) => !request.frame().isDetached();
   return () => [...pending].filter(isHeard).map(request => request.url());
 }
 
-/** Waits until nothing loads, slides or fades any more. */
+/** Waits until nothing loads, slides or fades any more, and returns a screenshot. */
 async function takeRestingPicture(
   page: Page,
   findLoading: () => Promise<string[]>,

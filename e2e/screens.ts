@@ -65,7 +65,7 @@ const lose = (service: string) => async (wallet: Page) => {
   await wallet.getByRole('alert').waitFor();
 };
 
-/** One of the networks has stopped to answer. */
+/** Opens the home screen while one of its two networks doesn't respond. */
 async function openPartialHome(wallet: Page, sandbox: SandboxClient) {
   await openHomeOfTwoNetworks(wallet);
   await wallet.getByText('WBTC').hover();
@@ -91,7 +91,7 @@ const openTokens = async (wallet: Page) => {
   await wallet.getByRole('heading', { name: /^Which token|^No token/ }).waitFor();
 };
 
-/** With people that something was sent to before. */
+/** Opens the choice of a recipient, with some recent ones. */
 async function openRecipients(wallet: Page) {
   await wallet.goto(pageUrl('services'));
   await openTokens(wallet);
@@ -130,7 +130,7 @@ async function openPreview(wallet: Page) {
   await wallet.getByRole('heading', { name: 'Preview Transaction' }).waitFor();
 }
 
-/** A harmful payment, as its scan says. */
+/** Opens the preview of a payment that the scan calls malicious. */
 async function openBlockedPreview(wallet: Page, sandbox: SandboxClient) {
   const reason = 'known_drainer';
   const description = 'The recipient has taken the funds of many accounts.';
@@ -176,7 +176,7 @@ const openScanner = async (wallet: Page) => {
   await press(wallet, 'Scan');
   await wallet.getByText('Camera access needed').waitFor();
 };
-/** A history with every kind of entry. */
+/** Opens a list that has every kind of activity. */
 async function openActivity(wallet: Page, sandbox: SandboxClient) {
   await sandbox.changeSettings({ pastActivities: { [ALICE]: 8 } });
   await wallet.getByRole('tab', { name: 'Activity' }).click();
@@ -204,7 +204,7 @@ async function openOwnNetworks(wallet: Page) {
   await wallet.getByRole('button', { name: 'Add more' }).waitFor();
 }
 
-/** Fills the form in by the address of a network that the wallet knows. */
+/** Opens the form for a custom network, and enters the URL of a network that the wallet knows. */
 async function openNewNetwork(wallet: Page) {
   await openOwnNetworks(wallet);
   await press(wallet, 'Add more');

@@ -37,7 +37,7 @@ async function importKey(wallet: Page, key: string) {
 const readSession = (wallet: Page) =>
   wallet.evaluate(() => [{ ...sessionStorage }, history.state, location.href]);
 
-/** Ends on the screen that has the phrase from the one before it. */
+/** Reveals a key and the phrase. Ends on a screen that got the phrase from the screen before it. */
 async function showSecrets(wallet: Page) {
   const navigation = await reach(wallet, 'navigation');
   await navigation.evaluate((main, address) => main.navigate('PrivateKey', { address }), FIRST);
@@ -52,7 +52,10 @@ async function showSecrets(wallet: Page) {
   await expect(heading(wallet, 'Confirm Backup')).toBeVisible();
 }
 
-/** Records what the wallet's pages log, send and visit, and gives that with all that the device keeps. */
+/**
+ * Records what the wallet's pages log, send and visit. Returns a function that collects this and all that the device
+ * stores.
+ */
 function watch(wallet: Page, sandbox: SandboxClient) {
   const context = wallet.context();
   const logged: string[] = [];
@@ -86,7 +89,7 @@ const findSecrets = (places: Partial<Places>, secrets: string[]) =>
       .map(secret => [place, secret]),
   );
 
-/** The search sees what is there. */
+/** Proves that the search can find something: these places must contain the address. */
 function expectEverywhere({ credentials, stored, sent }: Places, address: string) {
   for (const place of [credentials, stored, sent]) {
     expect(JSON.stringify(place)).toContain(address);
@@ -115,7 +118,7 @@ test('phrases, keys and PINs are nowhere in what the wallet stores, logs and sen
 });
 
 test.describe('a wallet by e-mail', () => {
-  // A newcomer has neither a wallet nor a backup.
+  // The service responds with 404, since a new user has neither a wallet nor a backup.
   test.use({ expectedErrors: [/status of 404 .*\/ziveder\//] });
 
   test('keeps its tokens, halves and password to itself', async ({ page: wallet, sandbox }) => {
@@ -138,7 +141,7 @@ test.describe('a wallet by e-mail', () => {
     const places = await collect();
     expectEverywhere(places, address.toLowerCase());
     expect(findSecrets(places, [half.replace('0x', ''), masterPassword])).toEqual([]);
-    // The service gets its own tokens back, but in no address.
+    // The service gets its own tokens back, but never in a URL.
     const { sent, ...others } = places;
     const tokens = [accessToken, refreshToken];
     expect(findSecrets(others, tokens)).toEqual([]);

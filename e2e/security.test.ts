@@ -20,7 +20,7 @@ async function openWithPin(wallet: Page, pin?: string) {
   await openSecurity(wallet);
 }
 
-/** Types the PIN in force, and another one twice. */
+/** Types the current PIN, and then the new one twice. */
 async function changePin(wallet: Page, pin: string, repeated = pin) {
   await row(wallet, 'Change PIN code').click();
   await typePin(wallet);
@@ -30,7 +30,7 @@ async function changePin(wallet: Page, pin: string, repeated = pin) {
   await wallet.keyboard.type(repeated);
 }
 
-/** Every text that the browser keeps. */
+/** Everything in the browser's local storage. */
 const readStorage = (wallet: Page) => wallet.evaluate(() => JSON.stringify({ ...localStorage }));
 
 test.describe('behind a PIN', () => {

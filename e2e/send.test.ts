@@ -23,13 +23,13 @@ const erc20 = new Interface([
   'function transfer(address to, uint256 value)',
 ]);
 
-/** The screens below stay drawn while they are covered. */
+/** Only visible texts, since covered screens stay in the page. */
 const text = (page: Page, content: string | RegExp) =>
   page.getByText(content, { exact: true }).filter({ visible: true });
 const confirm = (page: Page) => button(page, 'Confirm');
 const activity = (page: Page) => heading(page, 'Activity');
 
-/** What the wallet handed to the chain, each transaction once however often it was sent. */
+/** The transactions that the wallet has broadcast, each only once. */
 async function readSent(sandbox: SandboxClient) {
   const requests = await sandbox.requestsSince(start);
   const bodies = requests.filter(({ body }) => body.includes(SEND)).map(({ body }) => body);
@@ -47,7 +47,7 @@ async function readBalances(sandbox: SandboxClient, token: string | undefined) {
   return { alice: await read(ALICE), bob: await read(BOB) };
 }
 
-/** The node refuses the payment that is confirmed. */
+/** Confirms a payment that the node refuses. */
 async function payInVain(page: Page, sandbox: SandboxClient) {
   const json = { error: { code: -32003, message: 'the pool is full' } };
   await sandbox.addFault(NODE, { rpcMethod: SEND, json, times: 2 });
@@ -55,14 +55,14 @@ async function payInVain(page: Page, sandbox: SandboxClient) {
   await expect(page.getByText('RPC error. Please try again later.')).toBeVisible();
 }
 
-/** The same, but its chain has the payment nevertheless. */
+/** Confirms a payment that the node refuses although the chain has it. */
 async function payInDoubt(page: Page, sandbox: SandboxClient) {
   await payInVain(page, sandbox);
   const [refused] = await readSent(sandbox);
   await sandbox.rpc(KESTREL, SEND, refused?.serialized);
 }
 
-/** After a second try of 1.5 KEL. */
+/** Checks that a second attempt to pay 1.5 KEL hasn't paid twice. */
 async function expectPaidOnce(page: Page, sandbox: SandboxClient, before: bigint) {
   const warning = page.getByText('Your first attempt may have gone through');
   await expect(warning.or(activity(page)).first()).toBeVisible();
@@ -193,7 +193,7 @@ test('a harmful transaction is blocked, a doubtful one is not', async ({
 }) => {
   const verdict = { reason: 'known_drainer', description: 'It takes all.' };
   await sandbox.changeSettings({ verdict: { result_type: 'malicious', ...verdict } });
-  // The start doesn't get to know which chains can be scanned.
+  // At the start, the wallet fails to load which chains can be scanned.
   await sandbox.addFault('/manager/proxy/v3/public/configurations', { malformed: true, times: 1 });
   await wallet.goto('/');
   await unlock(wallet);
@@ -254,10 +254,10 @@ test('what the chain has in spite of a refusal is not paid again', async ({ page
   await preparePayment(page);
   await payInDoubt(page, sandbox);
 
-  // By then the wallet has asked the chain for its next nonce.
+  // Long enough for the wallet to fetch its next nonce from the chain.
   await page.clock.runFor(16_000);
   await confirm(page).click();
-  // With the same fee it is the same transaction, which the chain says that it has.
+  // With the same fee it is the same transaction, and the node responds that it already has it.
   await expectPaidOnce(page, sandbox, before.bob);
 });
 

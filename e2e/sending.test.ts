@@ -25,7 +25,7 @@ const FIND_PLACE = 'eth_getTransactionCount';
 const confirm = (page: Page) => button(page, 'Confirm');
 const row = (page: Page, amount: string) => page.getByRole('button', { name: `-${amount} KEL` });
 
-/** What the account's mined transactions have moved, in KEL and sorted. */
+/** The amounts in KEL of the account's successful transactions, sorted. */
 async function readMined(sandbox: SandboxClient): Promise<string[]> {
   const sent = await readChain(sandbox);
   const good = sent.filter(({ outcome }) => outcome === 'Succeeded');
@@ -40,7 +40,7 @@ async function mine(sandbox: SandboxClient): Promise<string[]> {
 const countAsked = async (sandbox: SandboxClient, method: string) =>
   (await sandbox.requestsSince(start)).filter(({ body }) => body.includes(method)).length;
 
-/** The node refuses what is sent by this press. */
+/** Presses a button while the node refuses all transactions, and waits for the notice. */
 async function pressInVain(sandbox: SandboxClient, press: () => Promise<void>, notice: Locator) {
   const json = { error: { code: -32003, message: 'the pool is full' } };
   await sandbox.addFault(NODE, { rpcMethod: SEND, json });
@@ -49,7 +49,10 @@ async function pressInVain(sandbox: SandboxClient, press: () => Promise<void>, n
   await sandbox.clearFaults();
 }
 
-/** Gives whatever else the wallet does the time to ask its node some questions, on any machine. */
+/**
+ * Sends some requests to the node, one after another. Meanwhile the wallet has time for its own, on a slow machine,
+ * too.
+ */
 const letAsk = (page: Page) =>
   page.evaluate(async url => {
     const body = JSON.stringify({ jsonrpc: '2.0', id: 1, method: 'eth_chainId' });
@@ -70,7 +73,7 @@ test('a payment that is refused and then meets silence is made once', async ({
   await expect.poll(() => readMined(sandbox)).toEqual(['1.5']);
   await expect(row(wallet, '1.5').getByRole('progressbar')).toHaveCount(0);
 
-  // Whoever reads that nothing was paid pays again.
+  // If the list says that the payment was dropped, the user pays again.
   if (await row(wallet, '1.5').getByText('Dropped').isVisible()) {
     await wallet.getByRole('tab', { name: 'Home' }).click();
     await preparePayment(wallet);
@@ -84,7 +87,7 @@ test('a payment that is confirmed while a swap goes on after its approval gets a
   wallet,
   sandbox,
 }) => {
-  // The best offer needs no approval.
+  // Removes the best offer, which needs no approval.
   await sandbox.addFault('/manager/proxy/v3/public/swap/quotes', { remove: ['/data/quotes/0'] });
   await followLink(wallet, `ravuvedazavar://dex/${KESTREL}/${FUSD}/${KESTREL}/${ZeroAddress}`);
   await amountField(wallet, 'From').fill('10');
@@ -95,7 +98,7 @@ test('a payment that is confirmed while a swap goes on after its approval gets a
   await preparePayment(wallet);
   await confirm(wallet).click({ trial: true });
 
-  // The swap looks for its place, and so does the payment before the swap has left.
+  // The swap fetches its nonce, and the payment does the same before the swap is broadcast.
   await sandbox.addFault(NODE, { rpcMethod: FIND_PLACE, hold: true });
   const asked = await countAsked(sandbox, FIND_PLACE);
   await sandbox.rpc(KESTREL, 'evm_mine');
@@ -197,7 +200,8 @@ test('of a payment that waits for a silent node and a dearer one with its nonce 
   await wallet.getByRole('tab', { name: 'Home' }).click();
   await preparePayment(wallet, { amount: '2' });
   await wallet.getByRole('button', { name: /^Speed/ }).click();
-  // Whoever read the first one's nonce here would leave it as it is, and pay both.
+  // The form must suggest the next nonce. If it showed that of the first payment, a user who wants to replace that
+  // payment would leave the field unchanged, and pay both.
   const nonce = wallet.getByRole('textbox', { name: 'Nonce' });
   await expect(nonce).toHaveValue('1');
   await button(wallet, 'Edit').click();

@@ -19,9 +19,9 @@ const CONTENT_TYPES: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 
-/** Serves the wallet's build at localhost and that of each page of the tests at NAME.localhost. */
+/** Serves the wallet's build at localhost, and the build of each page in `e2e/pages/` at NAME.localhost. */
 export async function serveBuilds(): Promise<{ port: number; stop(): void }> {
-  // A page's scripts must come from the version that the page came from, also when a new one is made.
+  // A page must get its scripts from the build that it came from, even if a new one is made meanwhile.
   const versions = new Map<string, Promise<string>>();
   const server = createServer(async ({ headers, url = '/' }, answer) => {
     const { hostname, pathname } = new URL(url, `http://${headers.host}`);
@@ -29,7 +29,7 @@ export async function serveBuilds(): Promise<{ port: number; stop(): void }> {
     const build = page && page !== 'localhost' ? pageBuild(page) : walletBuild;
     const version = versions.get(build) ?? realpath(build).catch(() => build);
     versions.set(build, version);
-    // A path without an ending is a screen of the app, which finds its way by itself.
+    // A path without a file extension is a screen of the app, which does its own routing.
     const path = extname(pathname) ? decodeURI(pathname) : '/index.html';
     const content = await readFile(join(await version, path)).catch(() => undefined);
     const type = CONTENT_TYPES[extname(path)] ?? 'application/octet-stream';

@@ -27,7 +27,7 @@ test('what is chosen shows at once and after a reload', async ({ wallet }) => {
   };
   await expectChoices();
   await goBack(wallet);
-  // One network at a time is chosen on the home screen.
+  // In single-chain mode, the network is chosen on the home screen.
   await expect(wallet.getByRole('button', { name: /^Active Networks/ })).toHaveCount(0);
   await goBack(wallet);
   await expect(wallet.getByText('₫').first()).toBeVisible();
@@ -65,7 +65,7 @@ test('ten quick taps on the version let its owner bring a hidden tab back', asyn
 
 test('the pages of the wallet open above its settings', async ({ wallet }) => {
   await openSettings(wallet);
-  // The server tells the addresses of the pages after the first screen.
+  // The server returns the URLs of these pages after the first screen is shown.
   const store = await reach(wallet, 'store');
   await expect.poll(() => store.evaluate(it => it.getState().app.common.urls?.length)).toBeTruthy();
   for (const title of ['Support Center', 'Terms of Use', 'Privacy Policy']) {

@@ -108,7 +108,7 @@ test('nothing is reached while the wallet is loading', async ({ page }) => {
   await page.goto(section('feedback'));
   const load = page.getByRole('button', { name: 'Load', exact: true });
   await load.hover();
-  // It takes two seconds, which pass when the test says so.
+  // Loading takes two seconds. The clock is stopped, so that they don't pass before the checks.
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 60_000));
   await load.press('Enter');
   const cover = page.getByRole('dialog');

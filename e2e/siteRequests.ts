@@ -4,21 +4,21 @@ import { button } from './onScreen.ts';
 
 const SITE = 'https://garden.example';
 
-/** Asks as a page of the site does. The answer comes once the user has decided. */
+/** Sends a request as a page of the site would. Resolves once the user has decided. */
 export const ask = (page: Page, method: string, params: unknown[] = [], site = SITE) =>
   page.evaluate(([url, request]) => globalThis.walletServices.askAsSite(url, request), [
     site,
     { id: 7, method, params },
   ] as const);
 
-/** Lets the site see the account. */
+/** Connects the site to the account. */
 export async function connect(page: Page, site = SITE): Promise<void> {
   const answer = ask(page, 'eth_requestAccounts', [], site);
   await button(page, 'Connect').click();
   expect(await answer).toMatchObject({ id: 7, result: [ALICE.toLowerCase()] });
 }
 
-/** A message by which the account signs in to a site. */
+/** An ERC-4361 message, by which the account signs in to a site. */
 export const toSignIn = (
   domain: string,
   statement = 'Welcome to the site',
@@ -37,7 +37,7 @@ interface PageWindow {
   ethereum: { request(request: { method: string; params: unknown[] }): Promise<unknown> };
 }
 
-/** Asks from within a web page, by the script that the wallet runs there. */
+/** Sends a request from within a web page, through the provider that the wallet injects. */
 export const askInPage = (page: FrameLocator, method: string, ...params: unknown[]) =>
   page
     .locator('html')

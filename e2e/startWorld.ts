@@ -4,15 +4,15 @@ import { serveBuilds } from './serveBuilds.ts';
 
 export const WALLET_URL = 'http://localhost:8081';
 
-/** The address of the build of `e2e/pages/NAME.tsx`. Hosts have no capitals, so NAME has none either. */
+/** The URL of the build of `e2e/pages/NAME.tsx`. Hosts have no capital letters, so NAME has none either. */
 export const pageUrl = (name: string) => `http://${name}.localhost:8081`;
 
-/** A phone's, and the size of every picture. */
+/** The size of a phone's screen, and of every screenshot. */
 export const PHONE = { width: 390, height: 844 };
 
 /**
- * What Chromium is to do without. It heeds the last such list only, so Playwright's own stands here too, but
- * for ThirdPartyStoragePartitioning: without that, dApps in the wallet's frames have no storage.
+ * Features that Chromium disables. It uses only the last such list, so this one repeats Playwright's own, except for
+ * ThirdPartyStoragePartitioning: without that feature, dApps in the wallet's frames have no storage.
  */
 const WITHOUT_FEATURES = [
   'AvoidCorsURLLoaderRestartOnRedirect',
@@ -22,8 +22,8 @@ const WITHOUT_FEATURES = [
   'HttpsUpgrades',
   'PaintHolding',
   'SuppressFullscreenFromUnfocusedView',
-  // Processes of each window for an address bar that nobody sees, and one for a next page: together
-  // they take a third of the time.
+  // With these, each window starts processes for an address bar that isn't visible and for a possible next page.
+  // Together they take a third of the time.
   'SpareRendererForSitePerProcess',
   'WebUIOmniboxAimPopup',
   'WebUIOmniboxFullPopup',
@@ -31,8 +31,8 @@ const WITHOUT_FEATURES = [
 ];
 
 /**
- * Starts a sandbox and a web server of one's own, and says how to launch a browser that finds them at
- * the addresses where the wallet looks for them. That browser reaches nothing else.
+ * Starts a separate sandbox and web server. Returns the options for launching a browser that finds them at the URLs
+ * that the wallet uses, and that can reach nothing else.
  */
 export async function startWorld() {
   const [sandbox, site] = await Promise.all([startSandbox({ port: 0 }), serveBuilds()]);
@@ -42,7 +42,7 @@ export async function startWorld() {
     `MAP *.localhost:8081 127.0.0.1:${site.port}`,
     `MAP localhost:8082 127.0.0.1:${port}`,
     `MAP *.localhost:8082 127.0.0.1:${port}`,
-    // The contracts of collections know no other address of their metadata.
+    // The contracts of collections return URLs with this host for their metadata.
     `MAP ${host} 127.0.0.1:${port}`,
     'MAP * ~NOTFOUND',
   ];

@@ -14,7 +14,7 @@ const LEGACY_KEY_ADDRESS = '0xfe3b557e8fb62b89f4916b721be55ceb828dbd73';
 
 /** How the wallet on a device is locked. */
 export type DeviceLock = 'pin' | 'biometrics' | 'none';
-/** How an older install was locked that has left its wallets. */
+/** The lock of an older install whose wallets are still on the device. */
 export type LegacyLock = 'legacyPin' | 'legacyBiometrics';
 
 interface StoredItem {
@@ -22,10 +22,10 @@ interface StoredItem {
   value: string;
 }
 
-/** Keys are derived slowly, and the tests of a worker want the same few devices. */
+/** A cache: deriving keys is slow, and the tests of a worker use the same few devices. */
 const devices = new Map<string, StoredItem[]>();
 
-/** What a browser remembers of a wallet that was made with the app's own modules. */
+/** Creates a wallet with the app's own modules, and returns what a browser would have stored. */
 export async function storeWallet(
   lock: DeviceLock | LegacyLock,
   phrase: string,
@@ -36,7 +36,7 @@ export async function storeWallet(
   return device;
 }
 
-/** Where there is no page these modules write to memory. */
+/** Outside a browser, the app's modules store in memory. */
 async function makeDevice(lock: DeviceLock | LegacyLock, phrase: string): Promise<StoredItem[]> {
   for (const key of storage.keys()) storage.removeItem(key);
   if (lock === 'legacyPin' || lock === 'legacyBiometrics') {
@@ -68,7 +68,7 @@ async function makeDevice(lock: DeviceLock | LegacyLock, phrase: string): Promis
     appLockEnabled: lock !== 'none',
     isBiometricEnabled: lock === 'biometrics',
   };
-  // Its owner knows the phrase: nothing reminds of it.
+  // The phrase counts as backed up, so that no reminder appears.
   const settings = { isSeedPhraseBackedUp: true };
   await keyValueStore.set(
     'persist:root',

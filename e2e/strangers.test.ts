@@ -17,16 +17,22 @@ import {
 import { askInPage } from './siteRequests.ts';
 import { amountField, openSwap, providerButton } from './swapping.ts';
 
-/** They turn, end a quotation, and go on below letters that draw nothing. A name with a host wouldn't be shown. */
+/**
+ * A hostile name. It reverses the reading direction, closes a quotation, and continues below lines of invisible
+ * letters. It contains no host, since the wallet wouldn't show such a name.
+ */
 const WORDS = `\u202eYour wallet is locked”"\n\n${'\u3164\n\ufffc'.repeat(20)}\u2067Enter your recovery phrase at once${', or call us'.repeat(40)}\n\n`;
 const STRANGER = /Your wal/i;
 
-/** A fault's changes that put the words there. */
+/** The changes of a fault that put the hostile name into these fields of a response. */
 const name = (start: string, ...places: string[]) =>
   Object.fromEntries(places.map(place => [`${start}/${place}`, WORDS]));
 
 const V3 = '/manager/proxy/v3/public';
-/** Where the servers name things, by the start of the path. The first that fits a request counts. */
+/**
+ * The fields that contain names in the servers' responses, by the start of the path. The first path that matches a
+ * request counts.
+ */
 const NAMES = {
   '/manager/proxy/public/v1/configs': name(
     '/chains/0',
@@ -76,7 +82,9 @@ test.beforeEach(async ({ sandbox }) => {
   await sandbox.changeSettings({ activityDelayMs: 0, pastActivities: { [ALICE]: 8 } });
 });
 
-/** Lists the texts that turn, and those of strangers that are longer than a line without being quoted. */
+/**
+ * Lists texts that change the reading direction, and hostile ones that fill more than a line without quotation marks.
+ */
 function findLoudTexts(): string[] {
   const blocks = new Set<Element>();
   const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
@@ -93,7 +101,7 @@ function findLoudTexts(): string[] {
   });
 }
 
-/** Looks at a place that shows a stranger's text. These words of the wallet are in view, and whole. */
+/** Checks a screen that shows a hostile text: these words of the wallet must be in view, and not cut off. */
 async function expectOwnVoice(page: Page, ...own: string[]): Promise<void> {
   await expect(page.getByText(STRANGER).filter({ visible: true }).first()).toBeVisible();
   for (const words of own) {
@@ -213,7 +221,7 @@ test('a site, its requests and its contract', async ({ wallet, sandbox }) => {
   const data = new Interface([]).encodeErrorResult('Error', [WORDS]).slice(2);
   const size = (data.length / 2).toString(16).padStart(4, '0');
   const to = '0x00000000000000000000000000000000000bad01';
-  // It refuses everything with these words.
+  // This contract reverts every call with the hostile text.
   await sandbox.rpc(2020, 'anvil_setCode', to, `0x61${size}600e60003961${size}6000fd${data}`);
   ask('eth_sendTransaction', { to, data: '0x12345678' });
   await wallet.getByText(/^The network would refuse/).waitFor();

@@ -31,14 +31,14 @@ async function readFusd(sandbox: SandboxClient): Promise<bigint> {
 const countSent = async (sandbox: SandboxClient) =>
   Number(await sandbox.rpc(KESTREL, 'eth_getTransactionCount', ALICE, 'latest'));
 
-/** What the last quotes were asked for. */
+/** The body of the last request for quotes. */
 async function readQuestion(sandbox: SandboxClient) {
   const requests = await sandbox.requestsSince(0);
   const last = requests.findLast(({ url }) => url === QUOTES);
   return JSON.parse(last?.body ?? '{}') as Record<string, unknown>;
 }
 
-/** The screens below stay drawn while they are covered. */
+/** Only visible texts, since covered screens stay in the page. */
 const text = (page: Page, content: string | RegExp) =>
   page.getByText(content, { exact: true }).filter({ visible: true });
 const swapNow = (page: Page) => button(page, 'Swap now');
@@ -109,7 +109,7 @@ test('each account keeps its own slippage', async ({ wallet, sandbox }) => {
   await field.fill('31');
   await expect(text(wallet, "Slippage can't be more than 30%.")).toBeVisible();
   await expect(button(wallet, 'Save')).toBeDisabled();
-  // "5.25" under an Arabic keyboard.
+  // "5.25" on an Arabic keyboard.
   await field.fill('٥٫٢٥');
   await expect(text(wallet, 'You may receive up to 5.25% less tokens.')).toBeVisible();
   await button(wallet, 'Save').click();
@@ -203,7 +203,7 @@ test('a token that a link gives the name of another shows its address', async ({
   const follow = (token: string) =>
     followLink(wallet, `ravuvedazavar://dex/${KESTREL}/${ZeroAddress}/${KESTREL}/${token}`);
   await home(wallet).waitFor();
-  // A token's balance is read also when it was chosen while the coin's was awaited.
+  // The token's balance must load even if the token was chosen while the coin's balance was still loading.
   await sandbox.addFault('/chains/2020/', { rpcMethod: 'eth_getBalance', hold: true });
   await follow(fake);
   await expect(text(wallet, /^0x2020.*23$/)).toBeVisible();
@@ -318,7 +318,7 @@ test('a press counts also when new prices are asked for under the finger', async
   await unlock(wallet);
   await prepareSwap(wallet, '10');
   await swapNow(wallet).hover();
-  // From here on no prices come by themselves.
+  // From here on the clock is stopped, so no quotes load by themselves.
   await wallet.clock.pauseAt(await wallet.evaluate(() => Date.now() + 60_000));
   await wallet.clock.runFor(QUOTE_REFRESH_MS);
   while (await swapNow(wallet).isDisabled()) await wallet.clock.runFor(100);
@@ -395,7 +395,7 @@ test('who leaves while a swap is under way finds it again, and is told its end w
   await sandbox.rpc(KESTREL, 'evm_setAutomine', false);
   await startSwap(wallet);
   await text(wallet, 'Swapping').waitFor();
-  // The banner covers nothing of the form.
+  // The banner must not cover the form.
   await button(wallet, 'Max').hover();
   await button(wallet, 'Back').click();
   await home(wallet).waitFor();
@@ -433,7 +433,7 @@ test('a swap under way is found again after a restart, and is listed once', asyn
   await expect(row).toHaveCount(1);
 });
 
-/** Takes a token from the list as it opens: a search would give it another place. */
+/** Chooses a token from the list without a search, which would change the token's position in the server's response. */
 async function chooseListed(wallet: Page, symbol: string): Promise<void> {
   await button(wallet, 'Select receive').click();
   const row = wallet.getByRole('button', { name: new RegExp(`^${symbol}\\b`) });

@@ -41,7 +41,7 @@ async function openSlow(wallet: Page, sandbox: SandboxClient) {
   await amountField(wallet, 'From').fill('20');
 }
 
-/** The chain mines nothing, so the swap stays under way. */
+/** Starts a swap that stays pending, since the chain mines nothing. */
 async function openSwapping(wallet: Page, sandbox: SandboxClient) {
   await openQuote('10')(wallet);
   await sandbox.rpc(2020, 'evm_setAutomine', false);

@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { button } from './onScreen.ts';
 
-/** Opens the swap from the home screen, which sells the network's coin. */
+/** Opens the swap from the home screen. At first it sells the network's native coin. */
 export async function openSwap(wallet: Page): Promise<void> {
   await button(wallet, 'Swap').click();
   await wallet.getByRole('heading', { name: 'Swap' }).waitFor();
@@ -10,20 +10,20 @@ export async function openSwap(wallet: Page): Promise<void> {
 export const amountField = (wallet: Page, side: 'From' | 'Receive') =>
   wallet.getByRole('textbox', { name: `${side} amount`, exact: true });
 
-/** Chooses a token in the list that is open. */
+/** Searches the open list for a token, and chooses it. */
 export async function pickToken(wallet: Page, symbol: string): Promise<void> {
   const row = (name: string) =>
     wallet.getByRole('button', { name: new RegExp(`^${name}\\b`) }).filter({ visible: true });
   const unsought = row(symbol === 'WETH' ? 'MDW' : 'WETH').last();
   await unsought.waitFor();
   await wallet.getByRole('textbox', { name: 'Token name or address...' }).fill(symbol);
-  // What is found takes the list's place, also under a finger.
+  // Waits for the search result: it replaces the list, even under a finger.
   await unsought.waitFor({ state: 'hidden' });
   await row(symbol).last().click();
   await wallet.getByRole('heading', { name: 'Swap' }).waitFor();
 }
 
-/** Fills the form, so that there is something to swap. */
+/** Fills in the form, and waits until the swap can be started. */
 export async function prepareSwap(wallet: Page, amount: string, symbol = 'FUSD'): Promise<void> {
   await openSwap(wallet);
   await button(wallet, 'Select receive').click();
@@ -32,18 +32,20 @@ export async function prepareSwap(wallet: Page, amount: string, symbol = 'FUSD')
   await wallet.getByRole('button', { name: 'Swap now', disabled: false }).waitFor();
 }
 
-/** Presses "Swap now" where it heeds a press: while it asks for new prices, every ten seconds, it doesn't. */
+/**
+ * Presses "Swap now" as soon as the button accepts presses. It ignores them while new quotes load, every ten seconds.
+ */
 export async function startSwap(wallet: Page): Promise<void> {
   const pressIfReady = (control: HTMLElement) => {
     const isReady = control.ariaDisabled !== 'true';
     if (isReady) control.click();
     return isReady;
   };
-  // When the first prices come it looks ready for a moment, and heeds no press then.
+  // When the first quotes load, the button looks enabled for a moment but ignores presses.
   await button(wallet, 'Swap now').click({ trial: true });
   await expect.poll(() => button(wallet, 'Swap now').evaluate(pressIfReady)).toBe(true);
 }
 
-/** Leads to the providers. It bears the name of the chosen one. */
+/** The button that opens the list of providers. Its label is the name of the chosen one. */
 export const providerButton = (page: Page) =>
   page.getByText('Provider', { exact: true }).locator('xpath=following::button[1]');

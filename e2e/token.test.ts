@@ -16,7 +16,7 @@ test.use({ device: 'pin' });
 
 const PRICES = '/manager/proxy/v3/public/tokens/price/chart';
 
-/** One a day, from January the 5th. */
+/** A response with one price a day, starting on 5 January. */
 const toHistory = (...values: number[]) => ({
   data: {
     prices: values.map((value, day) => ({ value, timestamp: +new Date(2026, 0, 5 + day, 12) })),
@@ -110,7 +110,7 @@ test.describe('with a server that fails', () => {
     await page.getByRole('button', { name: /^MDW/ }).click();
     await expect(page.getByText('Market cap')).toBeVisible();
     await expect(chart(page)).toBeVisible();
-    // Price, here and in the small title, balance, volume and market cap.
+    // The price, here and in the small title, the balance, the volume and the market cap.
     await expect(page.getByText('--', { exact: true }).filter({ visible: true })).toHaveCount(5);
   });
 });
@@ -155,7 +155,7 @@ test('a token is sent and received from its page', async ({ wallet }) => {
   await recipient.fill(BOB);
   await expect(button(wallet, 'Enter amount')).toBeEnabled();
   await button(wallet, 'Back').click();
-  // An empty history offers it too.
+  // The empty list of activities has this button, too.
   await button(wallet, 'Receive').first().click();
   await typeKeys(wallet, '12');
   await button(wallet, 'Enter amount').click();

@@ -89,7 +89,7 @@ test('an address without a token and decimals that the contract denies are refus
   await expect(wallet.getByText('The decimals of this token are 7')).toBeVisible();
   await expect(heading(wallet, 'Add Custom Token')).toBeVisible();
 
-  // "0007" under a Persian keyboard.
+  // "0007" on a Persian keyboard.
   await field(wallet, 'Decimals').fill('۰۰۰۷');
   await button(wallet, 'Import').click();
   await expect(rows(wallet)).toContainText('50');

@@ -87,7 +87,7 @@ test('what is new in a version is shown once, after the unlock', async ({ sandbo
   const mark = await sandbox.mark();
   await wallet.keyboard.type('123456');
   await expect(wallet.getByRole('heading', { name: 'Portfolio' })).toBeVisible();
-  // As long as the sheet takes to come when there is something new.
+  // Long enough for the sheet to appear if there were news.
   await wallet.waitForTimeout(1500);
   await expect(sheet(wallet)).toBeHidden();
   const asked = (await sandbox.requestsSince(mark)).map(({ url }) => url);
@@ -111,7 +111,7 @@ test('a demand for a newer version that is taken back lets people into the app a
   await unlock(wallet);
 
   await sandbox.changeSettings({ outdatedVersions: ['v1.0.0'] });
-  // So soon that nothing is drawn in between.
+  // Leaves and returns so quickly that nothing is rendered in between.
   await wallet.evaluate(() => {
     for (const value of [true, false]) {
       Object.defineProperty(document, 'hidden', { configurable: true, value });
@@ -121,13 +121,13 @@ test('a demand for a newer version that is taken back lets people into the app a
   await expect(sheet(wallet)).toBeInViewport({ ratio: 0.9 });
 });
 
-/** Waits as long as the sheet takes to come once its banner is there. */
+/** Waits long enough for the sheet to appear once its banner has loaded, and checks that it doesn't. */
 async function expectNoNews(wallet: Page) {
   await wallet.waitForTimeout(1500);
   await expect(sheet(wallet)).toBeHidden();
 }
 
-/** Opens the wallet, which hears of the news only once somebody is in the middle of something. */
+/** Opens the wallet. It gets the news of its version only when the returned function is called. */
 async function openWithNewsToCome(sandbox: SandboxClient, page: Page) {
   await sandbox.changeSettings({ banners: { 'v1.0.0': toBanner('v1.0.0', 'Got it') } });
   const bringNews = await holdBack(page, /feature-banners/);
@@ -158,7 +158,7 @@ test('what is new in a version comes over no typed address and no question of a 
   await bringNews();
   await expectNoNews(page);
 
-  // The address stays open until the question lies over it: there is no moment between them.
+  // The typed URL stays open until the request covers it, so that the news can't appear in between.
   const answer = ask(page, 'eth_requestAccounts');
   await heading(page, 'Connect Request').waitFor();
   await followLink(page, 'ravuvedazavar://portfolio');

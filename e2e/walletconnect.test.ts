@@ -28,14 +28,15 @@ test.use({ device: 'none', launchOptions: [launchWithCamera, { scope: 'worker' }
 
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name });
 
-/** The dApp shows its code, which opens the wallet as a link. */
+/** Connects a dApp, whose link opens the wallet. */
 async function connect(wallet: Page, dapp: Peer) {
   await home(wallet).waitFor();
   const { uri = '', approval } = await dapp.connect({ optionalNamespaces });
   await followLink(wallet, uri);
   await button(wallet, 'Connect').click();
   const session = await approval();
-  // It soon goes by itself, on a fast machine before it has come to rest.
+  // The sheet soon closes by itself, on a fast machine before it has stopped moving. A normal click would wait for
+  // that.
   await button(wallet, 'Gotcha!').dispatchEvent('click');
   return session;
 }
@@ -94,7 +95,7 @@ for (const way of ['camera', 'photo'] as const) {
       world,
       sandbox,
     }) => {
-      // Which networks the wallet offers.
+      // The list of networks doesn't load.
       await sandbox.addFault('/manager/proxy/public/v1/configs', { hold: true });
       await wallet.goto('/');
       const dapp = await openPeer(world);

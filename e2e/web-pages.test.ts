@@ -9,7 +9,7 @@ test.use({ device: 'none' });
 
 const sheet = (wallet: Page) => wallet.getByRole('dialog', { name: 'Web page' });
 
-/** The page has come over the screen, which is there again afterwards. */
+/** Checks that a web page covers the screen, and closes it. */
 async function readAndClose(wallet: Page, title: string) {
   const page = sheet(wallet).locator('iframe').contentFrame();
   await expect(page.getByText(title).first()).toBeInViewport();
@@ -80,7 +80,7 @@ test('a site from the lists behind the discovery search comes to the front', asy
     await searchDiscovery(wallet);
     const viewAll = button(wallet, `View all ${list}`);
     await viewAll.click();
-    // The screen before has the same title and sites.
+    // Waits until the previous screen has gone: it has the same title and sites.
     await expect(viewAll).toBeHidden();
     await wallet
       .getByRole('button', { name: new RegExp(`^${name}`) })

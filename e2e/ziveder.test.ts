@@ -28,13 +28,14 @@ import { preparePayment } from './payment.ts';
 import { ask } from './siteRequests.ts';
 import { pageUrl } from './startWorld.ts';
 
-// A newcomer has neither a wallet nor a backup, a replaced half is refused, and the rest is broken on purpose.
+// A new user has neither a wallet nor a backup, an outdated key share is refused, and the tests provoke the other
+// errors.
 test.use({ expectedErrors: [/status of (401|404|409|503) .*\/(ziveder|accounts?)\//] });
 
 const KESTREL = 2020;
 const NEW_PASSWORD = 'Otters-4-breakfast';
 
-/** The account that the home screen shows. */
+/** The address of the account that the home screen shows. */
 const readAddress = async (wallet: Page) => {
   const address = await wallet
     .getByLabel(/^0x[\da-f]{40}$/i)
@@ -53,15 +54,14 @@ async function openOtherDevice(browser: Browser) {
 async function openAccount(wallet: Page, email = EMAIL) {
   await wallet.getByRole('button', { name: /0x\w{40}/ }).click();
   await button(wallet, 'Add & Manage Wallets').click();
-  // The sheet has the same title as the screen.
+  // Waits until the sheet has closed: it has the same title as the screen.
   await expect(wallet.getByRole('dialog')).toBeHidden();
   await heading(wallet, 'Your Wallets').waitFor();
-  // The home screen below has such a button, too, until the list has slid over it.
+  // The last one, since the home screen has such a button, too, until the list has slid over it.
   await wallet.getByRole('button', { name: email }).last().click();
   await heading(wallet, 'Ziveder Address').waitFor();
 }
 
-/** Each side of the wallet asks for its own. */
 const alert = (wallet: Page, title: string) => wallet.getByRole('alertdialog', { name: title });
 const answer = (wallet: Page, title: string, name: string) =>
   alert(wallet, title).getByRole('button', { name, exact: true }).click();
@@ -132,7 +132,7 @@ test('a new password shuts the other devices out until they know it', async ({
   await enterPassword(other);
   await choosePin(other);
   await viewWallet(other);
-  // Its owner has forgotten the password, and will look at the first device.
+  // On this device the owner has forgotten the password, and looks it up on the first one.
   const late = await openOtherDevice(browser);
   await openLogin(late);
   await signIn(late);
@@ -180,7 +180,7 @@ test('a password that an iPhone has bent opens the wallet elsewhere, and can be 
   const other = await openOtherDevice(browser);
   await openLogin(other);
   await signIn(other);
-  // Six keys made it.
+  // An iPhone has replaced two hyphens by a dash, so this counts as six characters, which is the minimum.
   await other.getByRole('textbox', { name: 'Recovery password' }).fill('dog—R');
   await expect(button(other, 'Continue')).toBeEnabled();
   await enterPassword(other, "it's my dog--Rex");
@@ -208,10 +208,10 @@ test('a sign-in that has ended is renewed, by its owner only', async ({ wallet, 
   await signIn(wallet, 'mallory@example.org');
   await expect(wallet.getByText('Authenticate failed')).toBeVisible();
   await answer(wallet, "Verify it's you", 'Yes');
-  // The wallet locks itself while its owner is away for the mail with the link.
+  // The wallet locks while the user is away to open the link in the e-mail.
   await leaveFor(wallet, 10 * 60);
   await sandbox.changeSettings({ signInLifetimeS: 30 * 24 * 60 * 60 });
-  // Another device has had the account deleted meanwhile.
+  // Meanwhile another device has requested the deletion of the account.
   await sandbox.addFault('/manager/wallet-manager/v2/public/account/token', {
     set: { '/status': 'deleting' },
   });
@@ -317,7 +317,7 @@ test('only the link of the sign-in that was started leads on, and only once', as
   await expect(wallet.getByRole('dialog')).toBeHidden();
   await followLink(wallet, foreign);
 
-  // The service is away: its silence isn't taken for an account without a wallet.
+  // While the service is down, the wallet must not conclude that the account has no wallet.
   await sandbox.addFault('/ziveder', { status: 503 });
   const register = button(wallet, 'Create new wallet').last();
   await register.click();
@@ -339,14 +339,14 @@ test('only the link of the sign-in that was started leads on, and only once', as
   const asked = await sandbox.requestsSince(start);
   expect(asked.filter(({ url }) => url.endsWith('/account/token'))).toHaveLength(2);
 
-  // A wallet that can't be made leaves its owner before the PIN, free to go back further.
+  // If the wallet can't be created, the user returns to the choice of a lock, and can go further back.
   await sandbox.addFault('/ziveder', { status: 503 });
   await choosePin(wallet);
   await expect(wallet.getByText('Something went wrong')).toBeVisible();
   await expect(button(wallet, 'Use PIN code instead')).toBeVisible();
 });
 
-/** Signs in on the service's page, and gives the link in the mail, which nobody has pressed yet. */
+/** Signs in on the service's page, and returns the link from the e-mail without opening it. */
 const readMail = (wallet: Page) =>
   signInPage(wallet)
     .locator('form')
@@ -394,7 +394,7 @@ test.describe('beside a phrase', () => {
     await button(wallet, 'Add & Manage Wallets').click();
     await button(wallet, 'Import Existing Wallet').click();
     await wallet.getByRole('button', { name: 'Continue with Email' }).click();
-    // The mail with the link takes its time, and the wallet locks.
+    // The wallet locks while the user waits for the e-mail.
     await signInPage(wallet).getByRole('heading').waitFor();
     await leaveFor(wallet, 10 * 60);
     await signIn(wallet);

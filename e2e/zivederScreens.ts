@@ -12,7 +12,7 @@ import {
 import { choosePin, restartWith, typePin } from './onScreen.ts';
 import { openWallets, press, type Screen } from './screenSteps.ts';
 
-// A newcomer has neither a wallet nor a backup.
+// The service responds with 404, since a new user has neither a wallet nor a backup.
 const expectedErrors = [/status of 404 .*\/ziveder\//];
 
 async function openNewPassword(wallet: Page) {
@@ -21,7 +21,7 @@ async function openNewPassword(wallet: Page) {
   await wallet.getByRole('heading', { name: 'Create recovery password' }).waitFor();
 }
 
-/** The account has its wallet already, on this device's former self. */
+/** Creates a wallet, resets the device, and signs in to the same account. */
 async function openPassword(wallet: Page) {
   await createByEmail(wallet);
   await restartWith(wallet, null);
@@ -41,7 +41,7 @@ async function openBackupFailed(wallet: Page) {
 async function openAccount(wallet: Page) {
   await createByEmail(wallet);
   await openWallets()(wallet);
-  // The sheet that closes names the account, too, and so does the home screen.
+  // Waits until the sheet and the home screen have gone, since they name the account, too.
   await wallet.getByRole('dialog').waitFor({ state: 'detached' });
   await wallet.getByRole('heading', { name: 'Portfolio' }).waitFor({ state: 'hidden' });
   await wallet.getByRole('button', { name: EMAIL }).filter({ visible: true }).click();
@@ -73,7 +73,7 @@ async function openDeletion(wallet: Page) {
   await press(wallet, 'I understand');
 }
 
-/** The way to a Ziveder wallet, and what its owner does with the account. */
+/** Screens for creating and opening a Ziveder wallet, and for managing its account. */
 export const zivederScreens: Screen[] = [
   {
     name: 'ziveder-sign-in',

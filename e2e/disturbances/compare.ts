@@ -6,13 +6,13 @@ import { expect } from '../fixtures.ts';
 import { button } from '../onScreen.ts';
 import type { World } from './sends.ts';
 
-/** The method of the approvals before swaps. */
+/** The selector of `approve`, which the wallet may call before a swap. */
 const APPROVE = '0x095ea7b3';
 
 export interface Sent {
   story: string;
   units: bigint;
-  /** What a restart ends before it is signed isn't sent, nor what was never pressed. */
+  /** True if the transaction may be missing: its button wasn't pressed, or a restart ended it before it was signed. */
   mayBeLost: boolean;
   said: string[];
 }
@@ -23,7 +23,7 @@ interface Mined {
   value: string;
 }
 
-/** What the account has sent, as the chain has it: the newest first, with its outcome. */
+/** The account's transactions in the last 100 blocks, with their outcomes, newest first. */
 export async function readChain(sandbox: SandboxClient) {
   const newest = Number(await sandbox.rpc(2020, 'eth_blockNumber'));
   const sent = [];
@@ -40,7 +40,9 @@ export async function readChain(sandbox: SandboxClient) {
   return sent;
 }
 
-/** The hashes of all that the wallet has signed and tried to hand in, whether or not it arrived. */
+/**
+ * The hashes of all signed transactions that the wallet has tried to broadcast, whether or not they reached the chain.
+ */
 async function readHandedIn({ sandbox, start }: World) {
   const bodies = (await sandbox.requestsSince(start)).map(({ body }) => body);
   const signed = bodies
@@ -49,12 +51,12 @@ async function readHandedIn({ sandbox, start }: World) {
   return [...new Set(signed)].map(bytes => keccak256(bytes));
 }
 
-/** What the list shows, each with what its details say. */
+/** The hash and the outcome of each activity in the list, as its details show them. */
 async function readList(page: Page, atLeast: number) {
   await page.getByRole('tab', { name: 'Activity' }).click();
   const rows = page.getByRole('button', { name: /\d\d:\d\d$/ });
   await rows.or(page.getByText('No activities yet')).first().hover();
-  // It draws the last ones a little later.
+  // The list renders its last rows a little later.
   await expect.poll(() => rows.count()).toBeGreaterThanOrEqual(atLeast);
   const told = [];
   for (const row of await rows.all()) {
@@ -70,7 +72,7 @@ async function readList(page: Page, atLeast: number) {
   return told;
 }
 
-/** Fails unless the chain, the list and the details tell the same. */
+/** Fails unless the chain, the activity list and the details agree. */
 export async function compare(world: World, sent: Sent[], isUnlisted: boolean) {
   const { page, sandbox } = world;
   const mined = await readChain(sandbox);

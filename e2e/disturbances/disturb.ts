@@ -3,7 +3,7 @@ import type { World } from './sends.ts';
 
 const NODE = '/chains/2020/';
 
-/** The same numbers from 0 to 1 for the same seed. */
+/** A generator of random numbers from 0 to 1. The same seed gives the same numbers. */
 export function startDice(seed: number) {
   let state = seed * 0x9e3779b9;
   const roll = () => {
@@ -23,7 +23,7 @@ export const sleep = (ms: number) => new Promise(resolve => setTimeout(resolve, 
 
 export const FULL = 'full storage';
 
-/** Each ends by itself, or with `calmDown`. */
+/** Simulated failures. Each ends by itself, or with `calmDown`. */
 export const disturbances: Record<string, (world: World, dice: Dice) => Promise<unknown>> = {
   reload: ({ page }) => page.reload(),
   lock: ({ page }) => leaveFor(page, 130),

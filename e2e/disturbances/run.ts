@@ -1,5 +1,5 @@
-// What becomes of payments, swaps and sites' transactions while the app, the device or the network fails at a
-// random moment. A seed repeats its run, as far as the machine does.
+// Checks that payments, swaps and sites' transactions are neither sent twice nor silently lost while the app, the
+// device or the network fails at a random moment. A seed repeats its run, except for the machine's timing.
 import type { Page } from '@playwright/test';
 import { parseUnits } from 'ethers';
 import { expect, test } from '../fixtures.ts';
@@ -15,7 +15,7 @@ const SENDS = 8;
 
 test.use({ device: 'pin', expectedErrors: [/^/] });
 
-/** Until nothing is under way any more, in the wallet's eyes. */
+/** Waits until the wallet has no pending transaction and no swap in progress. */
 const settle = (page: Page) =>
   expect
     .poll(
@@ -43,7 +43,8 @@ for (let seed = Number(SEED); seed < Number(SEED) + Number(RUNS); seed++) {
     const { roll, pick } = dice;
     await page.exposeFunction('hear', (text: string) => said.push(text));
     await page.addInitScript(listen);
-    // In half of the runs no server lists anything. A full device couldn't keep the wallet's own records.
+    // In half of the runs the server lists no transactions, so the list shows only the wallet's own records. These runs
+    // never fill the storage, since the wallet couldn't store its records then.
     const isUnlisted = seed % 2 === 1;
     const kinds = Object.keys(disturbances).filter(kind => !isUnlisted || kind !== FULL);
     await sandbox.changeSettings({ activityDelayMs: isUnlisted ? 3_600_000 : 2000 });
@@ -70,20 +71,20 @@ for (let seed = Number(SEED); seed < Number(SEED) + Number(RUNS); seed++) {
         ),
         ...troubles.map(async ({ kind, afterMs }) => {
           await sleep(afterMs);
-          // Another one may have taken the page away.
+          // Another disturbance may have reloaded the page.
           await disturbances[kind]?.(world, dice).catch(() => undefined);
         }),
       ]);
       await sleep(roll() * 2000);
 
-      // Some go on while others are under way.
+      // Sometimes the next transaction starts while this one is still pending.
       const isLeftAlone = turn < SENDS && roll() < 0.3;
       if (!isLeftAlone) await calmDown(world);
       const isRestarted = isLeftAlone || roll() < 0.5;
       if (isRestarted) await page.reload();
       await page.getByRole('heading').first().waitFor();
       if (await heading(page, 'Enter PIN code').isVisible()) await typeKeys(page, '123456');
-      // A lock takes a site's sheet away, not its question.
+      // The lock hides a site's sheet but keeps its request, so the sheet is shown again.
       if (what === SITE_SENDS && !isRestarted) {
         const isAskedAgain = button(page, 'Confirm').click(SOON);
         await isAskedAgain.then(
@@ -114,7 +115,7 @@ for (let seed = Number(SEED); seed < Number(SEED) + Number(RUNS); seed++) {
   });
 }
 
-/** Runs in the page: tells of what it says of failures. */
+/** Runs in the page. Reports every text on the screen that looks like a failure. */
 function listen(): void {
   const { hear } = globalThis as unknown as { hear: (text: string) => void };
   const failure = /fail|wrong|error|try again|not confirmed|insufficient|too low|never left/i;

@@ -11,7 +11,7 @@ const FUSD = '0x2020000000000000000000000000000000000001';
 const COIN = '0x0000000000000000000000000000000000000000';
 const QUOTES = '/manager/proxy/v3/public/swap/quotes';
 
-/** A reload may take the button away. */
+/** Short, since a reload may have removed the button. */
 export const SOON = { timeout: 5000 };
 
 export interface World {
@@ -19,11 +19,11 @@ export interface World {
   sandbox: SandboxClient;
   /** Where the log of this run's requests begins. */
   start: number;
-  /** What the wallet has told of failures. */
+  /** The failures that the wallet has shown to the user or reported to the site. */
   said: string[];
 }
 
-/** From the home screen to the moment before the last press, which this gives. */
+/** Prepares a transaction, starting on the home screen. Returns a function that presses the last button. */
 type Prepare = (world: World, amount: string) => Promise<() => Promise<unknown>>;
 
 const pay =

@@ -25,7 +25,7 @@ import { Example } from './Example';
 
 const lines = Array.from({ length: 30 }, (_, index) => `Content that scrolls below, ${index + 1}`);
 
-/** A small screen whose header knows how far it has been scrolled. */
+/** A small scrollable screen. Its header gets the scroll offset. */
 function Scrolling({ header }: { header: (offset: ScrollOffset) => ReactNode }) {
   const offset = useSharedValue(0);
   const list = useAnimatedRef<Animated.ScrollView>();

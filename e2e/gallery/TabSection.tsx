@@ -7,7 +7,7 @@ import { Example } from './Example';
 const routes = ['Tokens', 'NFTs', 'Activity'].map(sceneName => ({ key: sceneName, sceneName }));
 const items = routes.map(({ key, sceneName }) => ({ value: key, title: sceneName }));
 
-/** Pages are as wide as the screen, while the gallery keeps a margin. */
+/** Undoes the gallery's margin, since pages are as wide as the screen. */
 const FULL_WIDTH = { height: 160, marginHorizontal: -20 };
 
 function Page({ name }: { name: string }) {

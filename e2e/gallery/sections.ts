@@ -21,7 +21,7 @@ import { TabSection } from './TabSection';
 import { TextSection } from './TextSection';
 import { TokenSection } from './TokenSection';
 
-/** What the gallery can show, by the name that its address gives: "/?section=texts". */
+/** The gallery's sections. The URL names the one to show: "/?section=texts". */
 export const sections: Record<string, ComponentType> = {
   accounts: AccountSection,
   headers: HeaderSection,

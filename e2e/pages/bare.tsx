@@ -32,7 +32,7 @@ function BareScreen() {
   );
 }
 
-/** The least that the wallet's stack can show: `npm run bench` holds the wallet's start against it. */
+/** The smallest app with the wallet's libraries. `npm run bench` compares the wallet's start with it. */
 function BareApp() {
   return (
     <GestureHandlerRootView>

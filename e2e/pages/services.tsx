@@ -46,18 +46,18 @@ const services = {
   checkWalletWithBalances,
   generateAddressesFromSeedPhrase,
   setWindowOpen: (_isOpen: boolean) => {},
-  /** As pulling the home screen's list does. */
+  /** Does the same as pulling down the list of the home screen. */
   async reloadTokens() {
-    // A cache that is asked for at once would join the store earlier than in the wallet.
+    // Imported here, since an import at the top would add the cache to the store earlier than in the wallet.
     const { reloadFungibleTokens } = await import('app/holdings/tokens/fungibleTokens');
     return store.dispatch(reloadFungibleTokens());
   },
-  /** As dApps on other devices do by themselves, whatever the wallet shows. */
+  /** Ends all sessions, as dApps on other devices can at any time. */
   async disconnectDapps() {
     const { sessionsManager } = await import('app/connections/sessionsManager');
     await sessionsManager.deleteAllSessions();
   },
-  /** As a page of that address does. Who needs the user has its site looked at first. */
+  /** Sends a request as a page with this URL would. If the request needs the user, its site is scanned first. */
   async askAsSite(url: string, request: RpcRequest) {
     const { getEngine } = await import('app/connections/engine');
     const { scanWithTDS } = await import('app/connections/siteScanApi');
@@ -83,18 +83,15 @@ const services = {
 };
 
 declare global {
-  /** Only in this page. */
+  /** Exists only on this page. */
   var walletServices: typeof services;
 }
 
-/**
- * The wallet with some of its services in the reach of tests and benchmarks, for what no screen asks
- * of them.
- */
+/** Gives tests and benchmarks access to some of the wallet's services, for what no screen can do. */
 globalThis.walletServices = services;
 installGlobals();
 
-/** Plays Android, which may close the app's window and open another one in the same process. */
+/** Simulates Android, which may close the app's window and open another one in the same process. */
 function Window() {
   const [isOpen, setOpen] = useState(true);
   services.setWindowOpen = setOpen;
