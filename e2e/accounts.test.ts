@@ -42,7 +42,7 @@ const expectOrder = (wallet: Page, names: string[]) =>
 async function findMiddle(control: Locator) {
   await control.hover();
   const box = await control.boundingBox();
-  if (!box) throw new Error('It is not on the screen');
+  if (!box) throw new Error('The control is not on the screen');
   return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
 }
 
@@ -70,7 +70,7 @@ async function dragByTouch(wallet: Page, control: Locator, dy: number) {
 const swipeAway = (wallet: Page, text: string) =>
   dragByMouse(wallet, button(wallet, text), wallet.viewportSize()?.width ?? 0, 0);
 
-test('a newcomer starts with an address that others own', async ({ wallet }) => {
+test('a new user can start by watching an address', async ({ wallet }) => {
   await button(wallet, 'Close').click();
   await button(wallet, 'Add existing wallet').click();
   await wallet.getByRole('button', { name: 'Watch an address' }).click();
@@ -99,7 +99,7 @@ test('a newcomer starts with an address that others own', async ({ wallet }) => 
 test.describe('behind a PIN', () => {
   test.use({ device: 'pin' });
 
-  test('accounts are added, named and put in order', async ({ wallet }) => {
+  test('accounts can be added, renamed and reordered', async ({ wallet }) => {
     await typePin(wallet);
     await openList(wallet);
     await tapTwice(button(wallet, 'Add Address'));
@@ -143,7 +143,7 @@ test.describe('behind a PIN', () => {
     await expectOrder(wallet, ['Family', 'Address 1', 'Address 3', 'Savings']);
   });
 
-  test('an address is watched from the screens that lead back', async ({ wallet }) => {
+  test('the screens that add a watched address close afterwards', async ({ wallet }) => {
     await typePin(wallet);
     await expect(home(wallet)).toBeVisible();
     const navigation = await reach(wallet, 'navigation');
@@ -166,7 +166,7 @@ test.describe('behind a PIN', () => {
     await expect(wallet.getByRole('button', { name: /0x16e3/ })).toBeVisible();
   });
 
-  test('a list that is longer than the screen moves on under a dragged account', async ({
+  test('dragging an account to the edge scrolls a list that is longer than the screen', async ({
     wallet,
   }) => {
     await typePin(wallet);
@@ -185,7 +185,7 @@ test.describe('behind a PIN', () => {
     await expectOrder(wallet, ['Wallet 1', 'Address 2', 'Address 3', 'Address 1']);
   });
 
-  test('accounts are removed for good, once their owner is there', async ({ wallet }) => {
+  test('removing an account needs the PIN, and lasts after a restart', async ({ wallet }) => {
     await typePin(wallet);
     await openList(wallet);
     await addTwoAddresses(wallet);
@@ -207,7 +207,7 @@ test.describe('behind a PIN', () => {
     await expect(wallet.getByRole('button', { name: /^Address \d/ })).toHaveCount(1);
   });
 
-  test('an address is watched by its name, once', async ({ wallet }) => {
+  test('an address can be watched by its name, but only once', async ({ wallet }) => {
     await typePin(wallet);
     await openList(wallet);
     const watch = async (text: string) => {
@@ -238,7 +238,7 @@ test.describe('behind a PIN', () => {
 test.describe('behind biometrics', () => {
   test.use({ device: 'biometrics' });
 
-  test('the last wallet goes by a swipe, and the app is as new', async ({ wallet }) => {
+  test('removing the last wallet needs a swipe and resets the app', async ({ wallet }) => {
     const identify = () => button(wallet, 'Use fingerprint').click();
     await identify();
     await openList(wallet);
@@ -256,7 +256,7 @@ test.describe('behind biometrics', () => {
     await expect(button(wallet, 'Create new wallet')).toBeVisible();
   });
 
-  test('an imported key is asked about, and a wallet goes with all its accounts', async ({
+  test('removing an imported key needs a confirmation, and removing a wallet removes all its accounts', async ({
     wallet,
   }) => {
     const identify = () => button(wallet, 'Use fingerprint').click();
@@ -304,7 +304,7 @@ test.describe('behind biometrics', () => {
 test.describe('without a lock', () => {
   test.use({ device: 'none' });
 
-  test('an account is named from its own screen', async ({ wallet }) => {
+  test('an account can be renamed on its own screen', async ({ wallet }) => {
     await openList(wallet);
     await account(wallet, 'Address 1').click();
     await button(wallet, 'Address Name Address 1').click();
@@ -315,7 +315,7 @@ test.describe('without a lock', () => {
     await expect(account(wallet, 'Savings')).toBeVisible();
   });
 
-  test('a second tap removes no second account', async ({ wallet }) => {
+  test('a double tap removes only one account', async ({ wallet }) => {
     await openList(wallet);
     await addTwoAddresses(wallet);
     await button(wallet, 'Manage').click();

@@ -36,7 +36,7 @@ const readOwnRecords = (page: Page) =>
 test.beforeEach(({ sandbox }) => sandbox.rpc(2020, 'evm_setAutomine', false));
 
 for (const isClosed of [false, true]) {
-  test(`a transfer keeps its place until the server lists it, ${isClosed ? 'mined while the wallet is closed' : 'watched all the time'}`, async ({
+  test(`a transfer that is ${isClosed ? 'mined while the wallet is closed' : 'watched all the time'} keeps its place when the server lists it`, async ({
     page,
     sandbox,
   }) => {
@@ -70,7 +70,10 @@ for (const isClosed of [false, true]) {
   });
 }
 
-test('a transfer on another network opens the list of that one', async ({ page, sandbox }) => {
+test('after a transfer on another network, the list shows the activities of that network', async ({
+  page,
+  sandbox,
+}) => {
   await sandbox.changeSettings({ pastActivities: { [ALICE]: 1 } });
   await sandbox.rpc(1, 'evm_setAutomine', false);
   await open(page);
@@ -82,7 +85,7 @@ test('a transfer on another network opens the list of that one', async ({ page, 
   await expect(page.getByRole('button', { name: '-0.0123 ETH' })).toBeVisible();
 });
 
-test('a token that is sent to oneself tells how much that was', async ({ page }) => {
+test('the details of a transfer to oneself show its amount', async ({ page }) => {
   await open(page);
   await preparePayment(page, { symbol: 'FUSD', recipient: ALICE, amount: '1.25' });
   await button(page, 'Confirm').click();
@@ -90,7 +93,10 @@ test('a token that is sent to oneself tells how much that was', async ({ page })
   await expect(page.getByText('-1.25 FUSD')).toBeVisible();
 });
 
-test('a transfer that its token refuses has failed', async ({ page, sandbox }) => {
+test("a transfer that the token's contract reverts is shown as failed", async ({
+  page,
+  sandbox,
+}) => {
   await open(page);
   const row = await send(page, 'MDW');
   await sandbox.rpc(2020, 'anvil_setCode', MEADOW, '0xfe');
@@ -98,7 +104,10 @@ test('a transfer that its token refuses has failed', async ({ page, sandbox }) =
   await expect(row).toContainText('Failed');
 });
 
-test('the keyboard finds no activity behind the bars', async ({ page, sandbox }) => {
+test('the Tab key never focuses an activity that is hidden behind a bar', async ({
+  page,
+  sandbox,
+}) => {
   await sandbox.changeSettings({ pastActivities: { [ALICE]: 20 } });
   await open(page);
   await showActivity(page);
@@ -115,7 +124,7 @@ test('the keyboard finds no activity behind the bars', async ({ page, sandbox })
   }
 });
 
-test('each account has its own list, also while a transfer between them is under way', async ({
+test('each account has its own list, also while a transfer between them is pending', async ({
   page,
   sandbox,
 }) => {
@@ -143,10 +152,7 @@ test('each account has its own list, also while a transfer between them is under
 });
 
 for (const place of ['another tab', 'another app']) {
-  test(`who comes back to the list from ${place} finds what came in meanwhile`, async ({
-    page,
-    sandbox,
-  }) => {
+  test(`the list shows what arrived while the user was in ${place}`, async ({ page, sandbox }) => {
     await sandbox.changeSettings({ activityDelayMs: 0 });
     await page.clock.install();
     await open(page);
@@ -170,7 +176,10 @@ for (const place of ['another tab', 'another app']) {
 test.describe('without a connection', () => {
   test.use({ expectedErrors: [/Failed to load resource/] });
 
-  test('a payment that was agreed to leaves at the next start', async ({ page, sandbox }) => {
+  test('a payment that the user agreed to is broadcast at the next start', async ({
+    page,
+    sandbox,
+  }) => {
     await sandbox.rpc(2020, 'evm_setAutomine', true);
     const readBalance = async () =>
       BigInt(String(await sandbox.rpc(2020, 'eth_getBalance', BOB, 'latest')));
@@ -199,7 +208,10 @@ test.describe('without a connection', () => {
   });
 });
 
-test('the details of a payment say how it stands', async ({ page, sandbox }) => {
+test('the details of a payment show whether it is pending or dropped', async ({
+  page,
+  sandbox,
+}) => {
   await open(page);
   const row = await send(page, 'KEL');
   await row.click();
@@ -218,7 +230,7 @@ test('the details of a payment say how it stands', async ({ page, sandbox }) => 
   await expect(page.getByText(/You sent|Gas fee/)).toHaveCount(0);
 });
 
-test('the details of a payment stay when the server begins to list it', async ({
+test('the details of a payment stay open when the server begins to list it', async ({
   page,
   sandbox,
 }) => {

@@ -34,7 +34,7 @@ async function submit(wallet: Page, text: string) {
   await addressBar(wallet).press('Enter');
 }
 
-test('what is typed opens what it means, and the bar names the host that answers', async ({
+test('typed text opens a URL or a search, and the address bar shows the host that was loaded', async ({
   wallet,
 }) => {
   await openBrowser(wallet);
@@ -78,7 +78,7 @@ test.describe('suggestions', () => {
   test.use({ hasTouch: true });
 
   for (const [means, choose] of Object.entries(WAYS)) {
-    test(`${means} reaches them`, async ({ wallet }) => {
+    test(`${means} can choose a suggestion`, async ({ wallet }) => {
       await openBrowser(wallet);
       await addressBar(wallet).fill('garden');
       // Waits for the suggestions: the browser's home screen lists this site, too.
@@ -94,7 +94,7 @@ test.describe('suggestions', () => {
     });
   }
 
-  test('they give way to a search for what is typed, also one that is there already', async ({
+  test('the search suggestion searches for the typed text, even if that search is already open', async ({
     wallet,
   }) => {
     await openBrowser(wallet);
@@ -113,7 +113,7 @@ test.describe('suggestions', () => {
     await expect(place(wallet, 'almanac of birds - Search')).toBeVisible();
   });
 
-  test('they are those for the text that was typed last', async ({ wallet }) => {
+  test("a late response doesn't replace the suggestions for newer text", async ({ wallet }) => {
     await openBrowser(wallet);
     const answerFirst = await holdBack(wallet, /search\?q=owl/);
     const asked = wallet.waitForRequest(/search\?q=owl/);
@@ -129,7 +129,9 @@ test.describe('suggestions', () => {
   });
 });
 
-test('a page that moves on leaves what is typed alone', async ({ wallet }) => {
+test("a page that navigates doesn't change half-typed text in the address bar", async ({
+  wallet,
+}) => {
   await home(wallet).waitFor();
   await openInTab(wallet, siteUrl('flight'));
   // Looked up beforehand: no locator finds the link once the suggestions cover the page.
@@ -142,7 +144,10 @@ test('a page that moves on leaves what is typed alone', async ({ wallet }) => {
   await expect(addressBar(wallet)).toHaveValue(siteUrl('flight', 'lessons'));
 });
 
-test('a page can’t keep its host out of the bar', async ({ wallet, sandbox }) => {
+test("the address bar shows a page's host even if the page never finishes loading or has a very long URL", async ({
+  wallet,
+  sandbox,
+}) => {
   await sandbox.addFault('/metamask-fox.svg', { hold: true });
   await home(wallet).waitFor();
   // This page never finishes loading.
@@ -156,7 +161,9 @@ test('a page can’t keep its host out of the bar', async ({ wallet, sandbox }) 
   await expect(place(wallet, 'garden.localhost')).toBeVisible();
 });
 
-test('what is chosen for a page goes with it', async ({ wallet }) => {
+test('an open choice of account closes when the page navigates to another site', async ({
+  wallet,
+}) => {
   await home(wallet).waitFor();
   await openInTab(wallet, siteUrl('garden'));
   await pageTitle(wallet).waitFor();
@@ -171,7 +178,9 @@ test('what is chosen for a page goes with it', async ({ wallet }) => {
   await expect(sheet).toBeVisible();
 });
 
-test('the menu of a page marks it, leads back and forward, and closes it', async ({ wallet }) => {
+test('the page menu bookmarks a page, goes back and forward, and closes the tab', async ({
+  wallet,
+}) => {
   await home(wallet).waitFor();
   await openInTab(wallet, siteUrl('garden'));
   const menu = button(wallet, 'Page options');
@@ -210,7 +219,9 @@ test.describe('the connection', () => {
   // The dApp also tries to reach a WalletConnect relay on the internet, which tests can't.
   test.use({ expectedErrors: [/Socket stalled/] });
 
-  test('is shown and changed in its sheet, and the page hears of it', async ({ page: wallet }) => {
+  test('is shown and changed in its sheet, and the page is notified of changes', async ({
+    page: wallet,
+  }) => {
     await wallet.goto(pageUrl('services'));
     await home(wallet).waitFor();
     await wallet.evaluate(async () => {
@@ -248,7 +259,7 @@ test.describe('the connection', () => {
   });
 });
 
-test('the discovery search gives way to what it has found', async ({ wallet }) => {
+test('choosing a result closes the discovery search and opens the result', async ({ wallet }) => {
   await home(wallet).waitFor();
   const navigation = await reach(wallet, 'navigation');
   const search = wallet.getByRole('textbox', { name: 'Search' });

@@ -6,7 +6,7 @@ import { reach } from './reach.ts';
 
 test.use({ device: 'none' });
 
-test('an amount is typed on a keyboard, with a comma too, and goes on as it is', async ({
+test('an amount can be typed on a keyboard with a decimal comma, and is simulated exactly', async ({
   wallet,
   sandbox,
 }) => {
@@ -26,7 +26,7 @@ test.describe('on a narrow phone', () => {
   const size = { width: 320, height: 568 };
   test.use({ viewport: size, screen: size });
 
-  test('a long amount stands in one line with its unit, and what it is in the other one is whole', async ({
+  test('a long amount fits on one line with its unit, and its converted value is not cut off', async ({
     wallet,
   }) => {
     await chooseRecipient(wallet);
@@ -40,7 +40,7 @@ test.describe('on a narrow phone', () => {
   });
 });
 
-test('what needs the fee waits for it', async ({ wallet }) => {
+test('MAX and Preview are disabled until the fee is known', async ({ wallet }) => {
   const fee = Promise.withResolvers<void>();
   await wallet.route('**/*', async route => {
     if (route.request().postData()?.includes('eth_getTransactionCount')) await fee.promise;
@@ -56,7 +56,7 @@ test('what needs the fee waits for it', async ({ wallet }) => {
   await expect(button(wallet, 'Preview')).toBeEnabled();
 });
 
-test('a fee that the chain refuses to tell is no zero', async ({ wallet, sandbox }) => {
+test('a fee that the node fails to return is not shown as 0', async ({ wallet, sandbox }) => {
   const error = { code: -32000, message: 'busy' };
   await sandbox.addFault('/chains/2020', { rpcMethod: 'eth_getTransactionCount', json: { error } });
   await chooseRecipient(wallet);
@@ -66,7 +66,10 @@ test('a fee that the chain refuses to tell is no zero', async ({ wallet, sandbox
   await expect(button(wallet, 'Preview')).toBeDisabled();
 });
 
-test('a contract that refuses little gets what is typed', async ({ wallet, sandbox }) => {
+test('a recipient that refuses small amounts can be paid a larger one', async ({
+  wallet,
+  sandbox,
+}) => {
   const fromOneCoin = '0x670de0b6b3a76400003410600f57005b60006000fd';
   await sandbox.rpc(2020, 'anvil_setCode', BOB, fromOneCoin);
   await chooseRecipient(wallet);
@@ -83,7 +86,10 @@ test('a contract that refuses little gets what is typed', async ({ wallet, sandb
   await expect(button(wallet, 'Confirm')).toBeEnabled();
 });
 
-test('an account without coins is told which ones the fee takes', async ({ page, sandbox }) => {
+test('an account without native coins shows which coin the fee needs', async ({
+  page,
+  sandbox,
+}) => {
   await sandbox.rpc(2020, 'anvil_setBalance', ALICE, '0x0');
   await page.goto('/');
   await preparePayment(page, { symbol: 'MDW' });
@@ -93,7 +99,7 @@ test('an account without coins is told which ones the fee takes', async ({ page,
   await expect(shown('Insufficient KEL to pay for gas fee')).toBeVisible();
 });
 
-test('a PIN that is typed above an amount stays out of it', async ({ wallet }) => {
+test("typing a PIN over the amount screen doesn't change the amount", async ({ wallet }) => {
   await chooseRecipient(wallet);
   await wallet.keyboard.type('5');
   const navigation = await reach(wallet, 'navigation');
@@ -109,7 +115,10 @@ test('a PIN that is typed above an amount stays out of it', async ({ wallet }) =
   await expect(wallet.getByText('5 KEL', { exact: true })).toBeVisible();
 });
 
-test('money that comes or goes meanwhile counts at once', async ({ page: wallet, sandbox }) => {
+test('a changed balance immediately changes whether an amount can be sent', async ({
+  page: wallet,
+  sandbox,
+}) => {
   const putBalance = async (coins: bigint) => {
     await sandbox.rpc(2020, 'anvil_setBalance', ALICE, `0x${(coins * 10n ** 18n).toString(16)}`);
     await wallet.clock.fastForward(30_000);
@@ -127,7 +136,7 @@ test('money that comes or goes meanwhile counts at once', async ({ page: wallet,
   await expect(wallet.getByRole('alert').last()).toContainText('You have insufficient funds');
 });
 
-test('all of a coin can be sent though the fee has risen a little since', async ({
+test('the maximum amount can still be sent after the fee has risen a little', async ({
   page: wallet,
   sandbox,
 }) => {

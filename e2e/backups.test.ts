@@ -58,7 +58,7 @@ for (const lock of ['pin', 'biometrics', 'none'] as const) {
   test.describe(`with the lock "${lock}"`, () => {
     test.use({ device: lock });
 
-    test('a phrase and a key are shown and copied once their owner is there', async ({
+    test('a phrase and a key stay hidden until the owner reveals them, and can be copied', async ({
       wallet,
     }) => {
       await answers[lock](wallet);
@@ -95,7 +95,9 @@ async function answer(wallet: Page, words: string[], isRight: boolean) {
   await expect(verdict).toHaveCount(0);
 }
 
-test('a new phrase is asked about once a week, until it is written down', async ({ wallet }) => {
+test('the wallet reminds the user of a new phrase once a week, until it is backed up', async ({
+  wallet,
+}) => {
   const reminder = heading(wallet, 'Backup your Wallet');
   const unlock = async () => {
     await wallet.reload();
@@ -149,7 +151,7 @@ test('a new phrase is asked about once a week, until it is written down', async 
   await expect(reminder).toBeHidden();
 });
 
-test('a new phrase is asked about also when the app ended on the screen that celebrates it', async ({
+test('the backup reminder also appears if the app was closed on the success screen of a new wallet', async ({
   wallet,
 }) => {
   await button(wallet, 'Close').click();

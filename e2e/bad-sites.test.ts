@@ -16,7 +16,7 @@ async function openSite(wallet: Page, name: string) {
 
 const sheet = (wallet: Page) => wallet.getByRole('dialog');
 
-test('a site that asks in the name of another gets no answer', async ({ wallet }) => {
+test("a site that sends a request in another site's name gets no response", async ({ wallet }) => {
   const liar = await openSite(wallet, 'liar');
   await expect(liar.getByText('Asks in the name')).toBeVisible();
   expect(await askInPage(liar, 'eth_chainId')).toBe('0x7e4');
@@ -24,7 +24,7 @@ test('a site that asks in the name of another gets no answer', async ({ wallet }
   await expect(liar.locator('body')).not.toContainText('"id":1,');
 });
 
-test('a site in a frame of another asks for nothing', async ({ wallet }) => {
+test("requests of a site in another site's frame are ignored", async ({ wallet }) => {
   const nest = await openSite(wallet, 'nest');
   await expect(nest.frameLocator('iframe').getByText('Asks to connect')).toBeVisible();
   const refused = askInPage(nest, 'eth_requestAccounts').catch(String);
@@ -34,7 +34,7 @@ test('a site in a frame of another asks for nothing', async ({ wallet }) => {
   await expect(sheet(wallet)).toHaveCount(0);
 });
 
-test('what a site has asked goes with it, and the next one isn’t told of it', async ({
+test("leaving a site cancels its requests, and the next site doesn't get their responses", async ({
   wallet,
 }) => {
   const site = await openSite(wallet, 'heron');
@@ -48,7 +48,9 @@ test('what a site has asked goes with it, and the next one isn’t told of it', 
   expect(await askInPage(site, 'eth_accounts')).toEqual([]);
 });
 
-test('a site can’t cover what is to be signed with its own address', async ({ wallet }) => {
+test("a site with a very long URL can't push the message to be signed out of view", async ({
+  wallet,
+}) => {
   const site = await openSite(wallet, 'falcon');
   await site.getByRole('heading').waitFor();
   const connected = askInPage(site, 'eth_requestAccounts');
@@ -62,7 +64,7 @@ test('a site can’t cover what is to be signed with its own address', async ({ 
   expect(await refused).toContain('User Rejected');
 });
 
-test('a site that wants to use another account than the current one asks for the change once', async ({
+test('a site that uses another account than the current one asks only once to switch', async ({
   wallet,
 }) => {
   await home(wallet).waitFor();
@@ -86,7 +88,7 @@ test('a site that wants to use another account than the current one asks for the
   }
 });
 
-test('messages that are none do no harm, and a flood of requests can be left', async ({
+test('malformed messages are ignored, and the user can leave a site that floods the wallet with requests', async ({
   wallet,
 }) => {
   const nameless = await openSite(wallet, 'nameless');
@@ -101,7 +103,7 @@ test('messages that are none do no harm, and a flood of requests can be left', a
   await expect(home(wallet)).toBeVisible();
 });
 
-test('sites lead neither to scripts nor to files, and open no windows', async ({ wallet }) => {
+test('links of a site open no data URLs, no phone calls and no new windows', async ({ wallet }) => {
   const site = await openSite(wallet, 'opener');
   for (const name of ['Data', 'A telephone']) {
     await site.getByRole('link', { name }).click();
@@ -115,7 +117,7 @@ test('sites lead neither to scripts nor to files, and open no windows', async ({
   expect(wallet.context().pages()).toHaveLength(1);
 });
 
-test('a page that never ends loading can be read', async ({ wallet, sandbox }) => {
+test('a page that never finishes loading can be used', async ({ wallet, sandbox }) => {
   await sandbox.addFault('/metamask-fox.svg', { hold: true });
   const site = await openSite(wallet, 'test');
   // Fails if something still covers the page.
@@ -136,7 +138,7 @@ test.describe('a site that can’t be reached', () => {
   });
 });
 
-test('the wallet serves neither blocked nor restricted sites', async ({ wallet }) => {
+test('the wallet opens neither blocked nor restricted sites', async ({ wallet }) => {
   await openSite(wallet, 'forbidden');
   await expect(wallet.getByText('You cannot access this page')).toBeVisible();
   await wallet.reload();

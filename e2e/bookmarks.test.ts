@@ -44,7 +44,7 @@ async function bookmark(wallet: Page, name: string) {
   await bookmarkPage(wallet);
 }
 
-test('bookmarks keep the order that they are given, and open from it', async ({ wallet }) => {
+test('bookmarks can be reordered, removed and opened', async ({ wallet }) => {
   await home(wallet).waitFor();
   for (const name of ['Falcon', 'Heron', 'Wren']) await bookmark(wallet, name);
   await leavePage(wallet);
@@ -70,7 +70,7 @@ test('bookmarks keep the order that they are given, and open from it', async ({ 
   await expect(shownSite(wallet)).toHaveText('Falcon');
 });
 
-test('the history is found again by its day, and is cleared for its account only', async ({
+test('the history is grouped by day, and clearing it affects only one account', async ({
   wallet,
 }) => {
   await home(wallet).waitFor();

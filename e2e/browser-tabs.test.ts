@@ -37,7 +37,9 @@ async function drag(wallet: Page, { x = 0, y = 0 }) {
   await browser.detach();
 }
 
-test('open tabs are pictured, brought to the front and closed', async ({ wallet }) => {
+test('the tab sheet shows screenshots of open tabs, switches to them and closes them', async ({
+  wallet,
+}) => {
   await openSites('falcon', 'heron', 'wren')(wallet);
   await openSheet(wallet, 3);
   const cards = sheet(wallet).getByRole('button', { name: /^(Falcon|Heron|Wren)/ });
@@ -74,7 +76,7 @@ test('open tabs are pictured, brought to the front and closed', async ({ wallet 
   await expect(addressBar(wallet)).toBeFocused();
 });
 
-test('a new tab begins in the address bar, and the page that was open stays', async ({
+test('a new tab focuses the address bar, and the page that was open stays open', async ({
   wallet,
 }) => {
   await openSites('falcon')(wallet);
@@ -95,7 +97,9 @@ test('a new tab begins in the address bar, and the page that was open stays', as
   await expect(button(wallet, 'Open tabs: 2')).toBeVisible();
 });
 
-test('a page stays where it is while another home tab is in front', async ({ wallet }) => {
+test("a web page doesn't navigate back when the user leaves the Browser tab and returns", async ({
+  wallet,
+}) => {
   await openSites('falcon')(wallet);
   await standStill(shownPage(wallet));
   await shownPage(wallet).getByRole('link', { name: 'Second page' }).click();
@@ -110,7 +114,7 @@ test('a page stays where it is while another home tab is in front', async ({ wal
 test.describe('by touch', () => {
   test.use({ hasTouch: true });
 
-  test('a known site opens in the tab that has it already', async ({ wallet }) => {
+  test('a bookmarked or recent site opens in the tab that already shows it', async ({ wallet }) => {
     const page = sheet(wallet).getByRole('tab', { selected: true });
     await openSites('falcon', 'heron')(wallet);
     await openSheet(wallet, 2);
@@ -139,7 +143,7 @@ test.describe('by touch', () => {
   });
 });
 
-test('of many tabs and sites only those in sight are drawn', async ({ wallet }) => {
+test('only the visible ones of many tabs and sites are rendered', async ({ wallet }) => {
   await rememberSites(wallet, 50);
   const store = await reach(wallet, 'store');
   await store.evaluate(({ dispatch }) => {
@@ -161,7 +165,9 @@ test('of many tabs and sites only those in sight are drawn', async ({ wallet }) 
   expect(await sheet(wallet).getByText(/^Site/).count()).toBeLessThan(60);
 });
 
-test("a tab whose page calls itself another's host bears its own", async ({ wallet }) => {
+test("a tab's card shows the real host, even if the page's title names another one", async ({
+  wallet,
+}) => {
   await openSites('falcon', 'heron')(wallet);
   await shownPage(wallet)
     .locator('html')

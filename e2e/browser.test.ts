@@ -48,7 +48,7 @@ test.describe('the public test dApp', () => {
   // The dApp also tries to reach a WalletConnect relay on the internet, which tests can't.
   test.use({ expectedErrors: [/Socket stalled/] });
 
-  test('a dApp finds the wallet, signs and sends with it, and hears of networks and of the end', async ({
+  test('a dApp connects, signs and sends, and is notified when the network changes or the connection ends', async ({
     page: wallet,
     sandbox,
   }) => {
@@ -121,7 +121,7 @@ async function connectPage(wallet: Page, page: FrameLocator) {
   expect(await connected).toEqual([ALICE.toLowerCase()]);
 }
 
-test('a site hears in its other tab that it is connected, and a failed payment is told once', async ({
+test('connecting a site also notifies its other tab, and a failed payment shows only one error', async ({
   wallet,
   sandbox,
 }) => {
@@ -146,7 +146,7 @@ test('a site hears in its other tab that it is connected, and a failed payment i
   await expect(wallet.getByText(/Something went wrong/)).toHaveCount(0);
 });
 
-test('a site that needs a network which is off leads to where it is switched on', async ({
+test("a site's request for a disabled network leads to the settings that enable it", async ({
   wallet,
 }) => {
   await home(wallet).waitFor();

@@ -31,7 +31,7 @@ export async function showToCamera(page: Page, picture: string): Promise<void> {
       image.src = source;
       await image.decode();
       const canvas = new OffscreenCanvas(width, height).getContext('2d');
-      if (!canvas) throw new Error('Nothing can be drawn');
+      if (!canvas) throw new Error('The browser has no canvas context');
       canvas.fillStyle = 'gray';
       canvas.fillRect(0, 0, width, height);
       canvas.drawImage(image, 150, 70, 340, 340);

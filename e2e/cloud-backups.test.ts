@@ -50,7 +50,7 @@ async function backUp(wallet: Page, password?: string) {
   await expect(home(wallet)).toBeVisible();
 }
 
-test('a lost phone costs nobody their wallet, and its backup can be renewed', async ({
+test('a wallet can be restored from its cloud backup on a new phone, and the backup can be replaced', async ({
   wallet,
   browser,
 }) => {
@@ -106,7 +106,7 @@ test('a lost phone costs nobody their wallet, and its backup can be renewed', as
   await expect(phone.getByText('This wallet already existed')).toBeVisible();
 });
 
-test('whatever the cloud refuses can be tried again with the same password', async ({
+test('a backup that Google Drive refuses can be retried with the same password', async ({
   wallet,
   sandbox,
 }) => {

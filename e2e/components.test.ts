@@ -3,7 +3,9 @@ import { pageUrl } from './startWorld.ts';
 
 const section = (name: string) => `${pageUrl('gallery')}/?section=${name}`;
 
-test('pages turn by the width of the phone frame, by a press and by a swipe', async ({ page }) => {
+test('pages move by the width of the phone frame, after a press and after a swipe', async ({
+  page,
+}) => {
   await page.setViewportSize({ width: 1280, height: 900 });
   await page.goto(section('tabs'));
   await page.getByText('Activity').nth(2).click();
@@ -16,7 +18,7 @@ test('pages turn by the width of the phone frame, by a press and by a swipe', as
   await expect(page.getByText('All NFTs').first()).toBeInViewport({ ratio: 1 });
 });
 
-test('a balance that grows stays whole in its line', async ({ page }) => {
+test('a long balance fits on one line', async ({ page }) => {
   await page.goto(section('amounts'));
   const balance = page.getByTestId('balance');
   for (let digits = 7; digits < 23; digits += 2) {
@@ -28,7 +30,7 @@ test('a balance that grows stays whole in its line', async ({ page }) => {
     .toBeLessThanOrEqual(0);
 });
 
-test('a word that is longer than its place breaks', async ({ page }) => {
+test('a word that is too long for its line is broken', async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 844 });
   await page.goto(section('texts'));
   const text = page.getByText('3 × Bead');

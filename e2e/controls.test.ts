@@ -4,9 +4,7 @@ import { pageUrl } from './startWorld.ts';
 
 const section = (name: string) => `${pageUrl('gallery')}/?section=${name}`;
 
-test('the keypad is typed on by clicks and by the keyboard, and a long press clears it', async ({
-  page,
-}) => {
+test('the keypad accepts clicks and keys, and a long press clears the amount', async ({ page }) => {
   await page.goto(section('keypads'));
   const amount = page.getByTestId('amount');
   const seven = page.getByTestId('decimal-pad-7').last();
@@ -20,7 +18,7 @@ test('the keypad is typed on by clicks and by the keyboard, and a long press cle
   await expect(amount).toBeEmpty();
 });
 
-test('every control has a name and room for a finger, and takes no touches from another', async ({
+test("every control has a name, is large enough for a finger, and isn't covered by another", async ({
   page,
 }) => {
   await page.setViewportSize({ width: 390, height: 932 });
@@ -31,7 +29,7 @@ test('every control has a name and room for a finger, and takes no touches from 
   }
 });
 
-test('the name below a round button belongs to it', async ({ page }) => {
+test('pressing the label below a round button presses the button', async ({ page }) => {
   await page.goto(section('buttons'));
   // Forced, since the button receives the press instead of the label.
   await page.getByText('Save', { exact: true }).click({ force: true });

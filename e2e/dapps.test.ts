@@ -42,7 +42,7 @@ const mail = {
   message: { to: BOB },
 };
 
-test('a site gets the account that is chosen for it, and exactly the signatures that were shown', async ({
+test('a site gets the account that the user chooses, and signatures of exactly what the sheets showed', async ({
   page,
 }) => {
   await page.getByRole('button', { name: ALICE }).click();
@@ -83,7 +83,7 @@ test('a site gets the account that is chosen for it, and exactly the signatures 
   await expect(sheet(page, 'Preview Message')).toContainText('URIhttps://bank.example/login');
 });
 
-test('a transaction is sent as it was shown, a new contract too, and none that the account can’t pay', async ({
+test("a site can send payments and create contracts, but nothing that the account can't pay for", async ({
   page,
   sandbox,
 }) => {
@@ -120,7 +120,7 @@ test('a transaction is sent as it was shown, a new contract too, and none that t
   expect(await refused).toMatchObject(USER_REJECTED);
 });
 
-test('a payment that a site interrupts with its own is sent beside that, not in its place', async ({
+test("a payment and a site's transaction that interrupts it are both sent", async ({
   page,
   sandbox,
 }) => {
@@ -140,7 +140,7 @@ test('a payment that a site interrupts with its own is sent beside that, not in 
   await expect.poll(balance).toBe(before + 10n ** 18n + 5n);
 });
 
-test('the fee that is chosen for a site leaves that of the payment below it alone', async ({
+test("the fee chosen for a site's transaction doesn't change that of the payment below it", async ({
   page,
 }) => {
   await connect(page);
@@ -167,7 +167,7 @@ test('the fee that is chosen for a site leaves that of the payment below it alon
 test.describe('without a scan', () => {
   test.use({ expectedErrors: [/status of 503/] });
 
-  test('a transaction says what it sends when nobody can foretell it, and why it would fail', async ({
+  test('the sheet shows what a transaction sends, and whether the network would refuse it', async ({
     page,
     sandbox,
   }) => {
@@ -188,7 +188,7 @@ test.describe('without a scan', () => {
   });
 });
 
-test('a transaction says that it waits for a slow network', async ({ page }) => {
+test('the sheet says that it is waiting for a slow network', async ({ page }) => {
   await connect(page);
   await dropTimeLimits(page);
   const answer = await holdBack(page, 'http://localhost:8082/chains/2020/rpc');
@@ -201,7 +201,10 @@ test('a transaction says that it waits for a slow network', async ({ page }) => 
   expect(await refused).toMatchObject(USER_REJECTED);
 });
 
-test('who is paid and how much is shown, whatever the scan says', async ({ page, sandbox }) => {
+test('the sheet shows the true recipient and amount, whatever the scan says', async ({
+  page,
+  sandbox,
+}) => {
   await connect(page);
   await sandbox.addFault('/manager/proxy/v3/public/simulate/json-rpc', {
     set: { '/simulation/traces/0/to_address': BOB, '/simulation/assets_diffs': [] },
@@ -214,7 +217,7 @@ test('who is paid and how much is shown, whatever the scan says', async ({ page,
   expect(await refused).toMatchObject(USER_REJECTED);
 });
 
-test('whatever closes a sheet refuses its request, and no other', async ({ page, sandbox }) => {
+test('closing a sheet in any way rejects its request, and no other', async ({ page, sandbox }) => {
   const message = ['hello', ALICE];
   const payment = [{ to: BOB, value: '0x1' }];
   const first = ask(page, 'eth_requestAccounts');
@@ -240,7 +243,7 @@ test('whatever closes a sheet refuses its request, and no other', async ({ page,
   expect(await nonce()).toBe(before);
 });
 
-test('a sheet is left by a key in the very moment in which it shows', async ({ page }) => {
+test('the Escape key closes a sheet even in the moment when it appears', async ({ page }) => {
   await connect(page);
   for (const frames of [0, 1, 2]) {
     await page.evaluate(left => {
@@ -261,7 +264,7 @@ test('a sheet is left by a key in the very moment in which it shows', async ({ p
   }
 });
 
-test('a sheet that a request interrupts is there again afterwards', async ({ page }) => {
+test('a sheet that a request interrupts is shown again afterwards', async ({ page }) => {
   await page.getByRole('button', { name: ALICE }).click();
   await expect(sheet(page, 'Your Wallets')).toBeVisible();
   await connect(page);
@@ -269,7 +272,9 @@ test('a sheet that a request interrupts is there again afterwards', async ({ pag
   await button(page, 'Add & Manage Wallets').click({ trial: true });
 });
 
-test('a sheet above the request answers nothing, nor does the lock', async ({ page }) => {
+test("closing a sheet above a request doesn't answer the request, nor does the lock", async ({
+  page,
+}) => {
   const connected = ask(page, 'eth_requestAccounts');
   const picker = sheet(page, 'Switch wallet');
   const besideIt = () => page.mouse.click(195, 100);
@@ -302,7 +307,7 @@ test('a sheet above the request answers nothing, nor does the lock', async ({ pa
   expect(await sent).toMatchObject({ result: expect.stringMatching(/^0x/) });
 });
 
-test('a site that is cut off takes its open sheet along', async ({ page }) => {
+test('disconnecting a site closes its open sheet', async ({ page }) => {
   await connect(page);
   const signed = ask(page, 'personal_sign', ['hello', ALICE]);
   await expect(button(page, 'Sign')).toBeEnabled();
@@ -312,9 +317,7 @@ test('a site that is cut off takes its open sheet along', async ({ page }) => {
   await button(page, 'Settings').click();
 });
 
-test('the Tab key shows what it leads to, as far down in a sheet as it may be', async ({
-  page,
-}) => {
+test('the Tab key scrolls a sheet to the button that it focuses', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   const refused = ask(page, 'eth_requestAccounts', [], 'https://partner-drainer.example');
   await button(page, 'Back').click({ trial: true });
@@ -325,7 +328,7 @@ test('the Tab key shows what it leads to, as far down in a sheet as it may be', 
   expect(await refused).toMatchObject(USER_REJECTED);
 });
 
-test('a site that may do harm gets an account from nobody but a partner’s careful user', async ({
+test('a malicious site can be connected only if it is a partner, and only after a warning', async ({
   page,
 }) => {
   const outcomes = [

@@ -55,7 +55,7 @@ async function readCoins(sandbox: SandboxClient): Promise<number> {
 test.describe('without any coins', () => {
   test.use({ phrase: EMPTY_MNEMONIC });
 
-  test('the first ones are bought for dollars, where they cost the least', async ({ wallet }) => {
+  test('coins can be bought for dollars from the cheapest provider', async ({ wallet }) => {
     await openPurchase(wallet);
     await typeAmount(wallet, '100');
     await expect(text(wallet, '51.622')).toBeVisible();
@@ -64,7 +64,7 @@ test.describe('without any coins', () => {
     await expect(coinRow(wallet)).toContainText('51.62');
   });
 
-  test('others are bought for euros, from a seller of one’s choice', async ({ wallet }) => {
+  test('coins can be bought for euros from a chosen provider', async ({ wallet }) => {
     await openPurchase(wallet);
     await wallet.getByRole('button', { name: /^Currency/ }).click();
     await button(wallet, 'EUR').click();
@@ -79,7 +79,7 @@ test.describe('without any coins', () => {
   });
 });
 
-test('the newest amount’s offer stands, however late an older one comes', async ({ wallet }) => {
+test("a late offer for an older amount doesn't replace the newest one", async ({ wallet }) => {
   await openPurchase(wallet);
   const answerFirst = await holdBack(wallet, /purchase\/quotes.*amount=10&/);
   await typeAmount(wallet, '10');
@@ -92,7 +92,7 @@ test('the newest amount’s offer stands, however late an older one comes', asyn
   await expect(text(wallet, '51.622')).toBeVisible();
 });
 
-test('an amount that is typed before the limits are there stays', async ({ wallet }) => {
+test('an amount that is typed before the limits have loaded is kept', async ({ wallet }) => {
   await openPurchase(wallet);
   const answer = await holdBack(wallet, /purchase\/limits.*fiat=eur/);
   await wallet.getByRole('button', { name: /^Currency/ }).click();
@@ -104,10 +104,10 @@ test('an amount that is typed before the limits are there stays', async ({ walle
   await expect(button(wallet, 'Next')).toBeEnabled();
 });
 
-test.describe('when the limits of a currency can’t be found', () => {
+test.describe('when the limits of a currency fail to load', () => {
   test.use({ expectedErrors: [/getExchangeRange/] });
 
-  test('the last one’s are gone, and offers decide until they are there', async ({
+  test('those of the previous currency are hidden, and an amount with offers can be bought', async ({
     wallet,
     sandbox,
   }) => {
@@ -156,7 +156,10 @@ const ends: { how: string; end: (shop: Page) => Promise<void>; says: string; bri
 ];
 
 for (const { how, end, says, brings } of ends) {
-  test(`a withdrawal from Binance that is ${how}`, async ({ wallet, sandbox }) => {
+  test(`the wallet shows how a withdrawal from Binance ended: ${how}`, async ({
+    wallet,
+    sandbox,
+  }) => {
     const before = await readCoins(sandbox);
     await openWay(wallet, 'Exchanges', /Binance/);
     await end(await follow(wallet, /^KESTREL/));
@@ -170,7 +173,10 @@ for (const { how, end, says, brings } of ends) {
   });
 }
 
-test('a withdrawal that Binance refuses leaves one at the list', async ({ wallet, sandbox }) => {
+test('after a withdrawal that Binance refuses, the list of assets stays open', async ({
+  wallet,
+  sandbox,
+}) => {
   await openWay(wallet, 'Exchanges', /Binance/);
   await wallet.getByRole('button', { name: /^KESTREL/ }).waitFor();
   await sandbox.addFault('/binance', { json: { message: 'busy' } });

@@ -52,7 +52,7 @@ for (const { kind, chainId, symbol, fees, fee, sent } of [
     },
   },
 ]) {
-  test(`${kind}, a gas limit and a nonce arrive as they were edited`, async ({ page, sandbox }) => {
+  test(`${kind}, a gas limit and a nonce are sent as edited`, async ({ page, sandbox }) => {
     await previewSend(page, symbol);
     await speed(page).click();
     await fill(page, { ...fees, 'Gas Limit': '30000' });
@@ -84,7 +84,7 @@ for (const { kind, chainId, symbol, fees, fee, sent } of [
   });
 }
 
-test('a speed sends at the fee that it shows', async ({ page, sandbox }) => {
+test('a payment is sent at the fee that the chosen speed shows', async ({ page, sandbox }) => {
   await previewSend(page, 'KEL');
   await speed(page).click();
   await tab(page, 'FAST').click();

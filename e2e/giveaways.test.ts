@@ -88,14 +88,14 @@ async function expectTold(page: Page, thefts: readonly [Request, shown: string][
   }
 }
 
-test('a site gets nothing without a word of it, also what no server knows', ({ page }) =>
+test('a sheet shows what a site would take, even if no server knows the asset', ({ page }) =>
   expectTold(page, [
     [call(HIDDEN_NESTS, 'setApprovalForAll', MALLORY, true), EVERYTHING],
     [call(HIDDEN_NESTS, 'safeTransferFrom', ALICE, MALLORY, 1), '0x2020•••000724 #1-1'],
     [permit, EVERYTHING],
   ]));
 
-test('a scan that lies hides nothing', async ({ page, sandbox }) => {
+test("a false scan result doesn't hide what a site would take", async ({ page, sandbox }) => {
   await sandbox.addFault(SCAN, { json: LIE });
   await expectTold(page, [
     [call(BIRDS, 'setApprovalForAll', MALLORY, true), EVERYTHING],
@@ -104,7 +104,10 @@ test('a scan that lies hides nothing', async ({ page, sandbox }) => {
   ]);
 });
 
-test('what the account has stands above what else comes along', async ({ page, sandbox }) => {
+test('an asset that would leave the account is listed above all incoming ones', async ({
+  page,
+  sandbox,
+}) => {
   const gifts = Array.from({ length: 12 }, (_, i) => ({
     asset_type: 'erc20',
     asset: {
@@ -128,7 +131,10 @@ test('what the account has stands above what else comes along', async ({ page, s
   expect(place?.y).toBeLessThan(400);
 });
 
-test('a sheet counts as the chain does', async ({ page, sandbox }) => {
+test('a sheet uses the decimals of the chain, not wrong ones from a server', async ({
+  page,
+  sandbox,
+}) => {
   const configs = '/manager/proxy/public/v1/configs';
   await sandbox.addFault(configs, { set: { '/chains/0/native_token/decimals': 21 } });
   const balance = '/manager/proxy/v3/public/portfolio/balance';
@@ -141,7 +147,7 @@ test('a sheet counts as the chain does', async ({ page, sandbox }) => {
   ]);
 });
 
-test('a sheet that opens before the lists of tokens are there is read anew with them', async ({
+test('a sheet that opens before the token lists have loaded is updated with them', async ({
   page,
   sandbox,
 }) => {
@@ -156,7 +162,7 @@ test('a sheet that opens before the lists of tokens are there is read anew with 
   await expect(sheet).toContainText('Field Birds #3');
 });
 
-test('a contract is quoted', async ({ page, sandbox }) => {
+test('the error message of a contract is shown in quotation marks', async ({ page, sandbox }) => {
   const words = 'Your wallet is out of date. Enter your recovery phrase at kestrel-help.example';
   const data = new Interface([]).encodeErrorResult('Error', [words]).slice(2);
   const size = (data.length / 2).toString(16).padStart(4, '0');
@@ -168,7 +174,7 @@ test('a contract is quoted', async ({ page, sandbox }) => {
   await expect(note).toContainText('Its contract says: “Your wallet is out of date.');
 });
 
-test("a method's name is quoted", async ({ page, sandbox }) => {
+test("a method's name is shown in quotation marks", async ({ page, sandbox }) => {
   await sandbox.addFault(SCAN, { set: { '/simulation/tx_label': 'yourWalletIsLocked' } });
   ask(page, 'eth_sendTransaction', [{ to: MALLORY, value: '0x1' }]).catch(() => {});
   await expect(heading(page, '“yourWalletIsLocked”')).toBeVisible();

@@ -26,10 +26,10 @@ async function scrollTo(page: Page, text: string) {
   }).toPass();
 }
 
-test.describe('when a page is lost', () => {
+test.describe('when a page of the list fails to load', () => {
   test.use({ expectedErrors: [/status of 500/] });
 
-  test('a history is read to its end and shows what is new when it is pulled', async ({
+  test('it can be retried, the list can be read to its end, and pulling it shows new activities', async ({
     wallet,
     sandbox,
   }) => {
@@ -49,7 +49,7 @@ test.describe('when a page is lost', () => {
   });
 });
 
-test('an entry opens to its details, and these to the page of the chain', async ({ wallet }) => {
+test('an activity opens its details, which link to the block explorer', async ({ wallet }) => {
   await openTab(wallet);
   await entry(wallet, 'Swap +0.0123 KEL').click();
   await expect(wallet.getByRole('heading', { name: 'FUSD → KEL' })).toBeVisible();
@@ -65,7 +65,7 @@ test('an entry opens to its details, and these to the page of the chain', async 
   await expect(sheet.locator('iframe').contentFrame().getByRole('heading')).toBeInViewport();
 });
 
-test('a worthless token gets no headline for its words, and has its address', async ({
+test('the headline cuts the long symbol of a scam token, and the details show its address', async ({
   wallet,
   sandbox,
 }) => {

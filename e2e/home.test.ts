@@ -47,7 +47,7 @@ const add = (values: number[]) => values.reduce((sum, value) => sum + value, 0);
 const write = (amount: number, currency = 'USD') =>
   amount.toLocaleString('en-US', { style: 'currency', currency, minimumFractionDigits: 0 });
 
-test('the total is what the chains hold, and coins from outside appear by themselves', async ({
+test("the total matches the chains' balances, and received coins appear by themselves", async ({
   page,
   sandbox,
 }) => {
@@ -79,7 +79,7 @@ test('the total is what the chains hold, and coins from outside appear by themse
   await expect(rows(page), 'what was there is there on the way back').toHaveCount(10);
 });
 
-test('balances wait for no prices that hang', async ({ page, sandbox }) => {
+test('balances are shown even if the prices never load', async ({ page, sandbox }) => {
   await sandbox.addFault('/manager/proxy/v3/public/fiat/tokens', { hold: true });
   await page.goto('/');
   await dropTimeLimits(page);
@@ -87,7 +87,7 @@ test('balances wait for no prices that hang', async ({ page, sandbox }) => {
   await expect(rows(page).filter({ hasText: 'KEL' })).toContainText('1,234.5');
 });
 
-test('a screen that is higher than the first tokens shows more of them', async ({ page }) => {
+test('a tall screen is filled with more tokens than a normal one', async ({ page }) => {
   await page.setViewportSize({ width: 430, height: 1800 });
   await page.goto('/');
   await page.addStyleTag({ content: '#root { max-height: none !important }' });
@@ -95,7 +95,7 @@ test('a screen that is higher than the first tokens shows more of them', async (
   await expect(rows(page)).toHaveCount(26);
 });
 
-test('another currency, hidden amounts and small ones outlast a reload', async ({
+test('the currency, hidden amounts and hidden small balances are kept after a reload', async ({
   page,
   sandbox,
 }) => {
@@ -124,7 +124,7 @@ test('another currency, hidden amounts and small ones outlast a reload', async (
   await expect(total(page)).toHaveText(worth);
 });
 
-test('the home is there at once when another screen gives way to it', async ({ page }) => {
+test("the home screen doesn't fade in again when the user returns to it", async ({ page }) => {
   await page.goto('/');
   await unlock(page);
   await expect(rows(page)).toHaveCount(10);
@@ -141,7 +141,10 @@ test('the home is there at once when another screen gives way to it', async ({ p
   expect(entrances).toBe(0);
 });
 
-test('another account is taken from the sheet, with what it holds', async ({ page, sandbox }) => {
+test('an account that is chosen in the sheet is shown with its balances', async ({
+  page,
+  sandbox,
+}) => {
   await open(page);
   await page.evaluate(address => {
     const { store, addNewAddressWallet } = globalThis.walletServices;
@@ -160,7 +163,7 @@ test('another account is taken from the sheet, with what it holds', async ({ pag
   await expect(total(page)).toHaveText(write(worth));
 });
 
-test('the list grows towards its end, and a pull at its top names the network that fails', async ({
+test('the list loads more tokens at its end, and pulling it down names a network that fails', async ({
   page,
   sandbox,
 }) => {
@@ -188,7 +191,7 @@ test('the list grows towards its end, and a pull at its top names the network th
   await expect(ether, 'what was known of it stays').toBeVisible();
 });
 
-test('a switch between tokens and collections is told once, unless the server takes it away', async ({
+test('each switch between tokens and collections is tracked once, and the server can disable collections', async ({
   page,
   sandbox,
 }) => {
@@ -211,7 +214,7 @@ test('a switch between tokens and collections is told once, unless the server ta
   await expect(tab('Collections')).toHaveCount(0);
 });
 
-test('a pull that begins on a banner opens nothing, nor does the next one', async ({ page }) => {
+test("pulling the list down by a banner doesn't open the banner", async ({ page }) => {
   await page.goto('/');
   await unlock(page);
   await expect(rows(page)).toHaveCount(10);
@@ -230,7 +233,7 @@ test('a pull that begins on a banner opens nothing, nor does the next one', asyn
   await expect(banner).toBeVisible();
 });
 
-test('the list can be scrolled from its first moment, when it takes no presses yet', async ({
+test('the list can be scrolled as soon as it appears, while it still ignores presses', async ({
   page,
 }) => {
   await page.goto('/');
@@ -249,7 +252,7 @@ test('the list can be scrolled from its first moment, when it takes no presses y
   await expect.poll(readPlace).toBe(place - 100);
 });
 
-test('a search of the browser leaves the home screen in its place', async ({ page }) => {
+test("the browser's text search doesn't scroll the home screen out of place", async ({ page }) => {
   await page.goto('/');
   await unlock(page);
   const place = await total(page).boundingBox();
@@ -258,7 +261,7 @@ test('a search of the browser leaves the home screen in its place', async ({ pag
   expect(await total(page).boundingBox()).toEqual(place);
 });
 
-test('the placeholders stay until the first tokens are drawn', async ({ page }) => {
+test('the placeholders stay until the first tokens are rendered', async ({ page }) => {
   await page.goto('/');
   await typePin(page, '12345');
   const list = await page.evaluateHandle(() => {
@@ -274,7 +277,7 @@ test('the placeholders stay until the first tokens are drawn', async ({ page }) 
   expect(await list.evaluate(({ rows }) => rows)).toBeGreaterThan(0);
 });
 
-test('the next banner comes in when the keyboard gets to it', async ({ page }) => {
+test('the next banner scrolls into view when the Tab key focuses it', async ({ page }) => {
   await page.goto('/');
   await unlock(page);
   await page.getByRole('button', { name: /^Keep your phrase/ }).press('Tab');
@@ -283,10 +286,13 @@ test('the next banner comes in when the keyboard gets to it', async ({ page }) =
   await expect(next).toBeInViewport({ ratio: 1 });
 });
 
-test.describe('without an answer', () => {
+test.describe('without a response', () => {
   test.use({ expectedErrors: [/503|ERR_INTERNET_DISCONNECTED/] });
 
-  test('the home says so, and shows its tokens once there is one', async ({ page, sandbox }) => {
+  test('the home screen shows an error, and loads its tokens when the user presses "Refresh"', async ({
+    page,
+    sandbox,
+  }) => {
     await sandbox.addFault(BALANCES, { status: 503 });
     await sandbox.addFault('/manager/discovery-center', { status: 503 });
     await page.clock.install();
@@ -302,7 +308,7 @@ test.describe('without an answer', () => {
     await expect(page.getByRole('button', { name: /^Keep your phrase/ })).toBeVisible();
   });
 
-  test('the home says when it is offline, and fills by itself afterwards', async ({
+  test('the home screen says that it is offline, and loads by itself once it is online', async ({
     page,
     context,
     sandbox,

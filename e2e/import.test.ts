@@ -24,7 +24,7 @@ const getAddresses = (page: Page) =>
     return JSON.parse(wallet).accounts?.ids;
   });
 
-test('a newcomer imports a phrase with its funded addresses and a third', async ({
+test('a new user imports a phrase with its two funded addresses and a third one', async ({
   wallet,
   sandbox,
 }) => {
@@ -73,7 +73,7 @@ test('a newcomer imports a phrase with its funded addresses and a third', async 
   expect(traces + JSON.stringify(await sandbox.requestsSince(0))).not.toContain('test junk');
 });
 
-test('a newcomer imports a private key', async ({ wallet }) => {
+test('a new user imports a private key', async ({ wallet }) => {
   await startImport(wallet);
   await secretField(wallet).fill(KEY);
   await expect(button(wallet, 'Continue')).toBeDisabled();
@@ -89,7 +89,7 @@ test('a newcomer imports a private key', async ({ wallet }) => {
 test.describe('while the chain is down', () => {
   test.use({ expectedErrors: [/status of 500/] });
 
-  test('the addresses of a phrase can be chosen all the same', async ({ wallet, sandbox }) => {
+  test('the addresses of a phrase can still be chosen', async ({ wallet, sandbox }) => {
     await sandbox.addFault('/chains/2020', { rpcMethod: 'eth_getBalance', status: 500 });
     await startImport(wallet);
     await secretField(wallet).fill(PHRASE);
@@ -112,7 +112,7 @@ test.describe('while the chain is down', () => {
     await expect(tryAgain).toBeHidden();
   });
 
-  test('the balances come by themselves with the internet', async ({ wallet, sandbox }) => {
+  test('the balances load by themselves once the device is online', async ({ wallet, sandbox }) => {
     await sandbox.addFault('/chains/2020', { rpcMethod: 'eth_getBalance', status: 500 });
     await startImport(wallet);
     await secretField(wallet).fill(PHRASE);
@@ -124,10 +124,12 @@ test.describe('while the chain is down', () => {
   });
 });
 
-test.describe('beside another wallet', () => {
+test.describe('on a device with a wallet', () => {
   test.use({ device: 'pin' });
 
-  test('keys and phrases are imported at once, each of them once', async ({ wallet }) => {
+  test('a double tap imports a key or a phrase only once, and existing ones are refused', async ({
+    wallet,
+  }) => {
     const open = async (route: string, params: object) => {
       await expect(home(wallet)).toBeVisible();
       await (await reach(wallet, 'navigation')).evaluate(

@@ -50,7 +50,7 @@ async function followPageLink(wallet: Page, link: string) {
   await shownPage(wallet).getByRole('link', { name: 'Win a prize' }).click();
 }
 
-test('a page connects a dApp by a link to the system, in its own name', async ({
+test("a page can connect a dApp by a `wc:` link, and the request shows the page's host", async ({
   wallet,
   world,
 }) => {
@@ -61,7 +61,7 @@ test('a page connects a dApp by a link to the system, in its own name', async ({
   await approval();
 });
 
-test('a page that leads to a dApp of another name is the one that asks', async ({
+test("a request that starts with a page's link shows that page's host, not the one that the dApp claims", async ({
   wallet,
   world,
 }) => {
@@ -83,7 +83,7 @@ test('a page that leads to a dApp of another name is the one that asks', async (
   await refused;
 });
 
-test('a sign-in says to which site it leads when nobody vouches for the dApp that asks', async ({
+test('the sign-in request of an unverified dApp shows which site it signs in to', async ({
   wallet,
   world,
 }) => {
@@ -103,7 +103,7 @@ test('a sign-in says to which site it leads when nobody vouches for the dApp tha
   await refused;
 });
 
-test('a sign-in hides nothing behind blanks', async ({ wallet, world }) => {
+test("a sign-in message can't hide text behind blanks", async ({ wallet, world }) => {
   await home(wallet).waitFor();
   const dapp = await openImpostor(world);
   const statement = `Welcome!${'\u2800'.repeat(2000)}I give all my land to Mallory.`;
@@ -115,7 +115,7 @@ test('a sign-in hides nothing behind blanks', async ({ wallet, world }) => {
   await refused;
 });
 
-test('a stranger’s dApp doesn’t wear the mark of the maker whose site it says it is', async ({
+test("an unverified dApp that claims to be a first-party site doesn't get its logo", async ({
   wallet,
   world,
 }) => {
@@ -135,7 +135,7 @@ test('a stranger’s dApp doesn’t wear the mark of the maker whose site it say
   await refused;
 });
 
-test('a dApp writes no toast', async ({ wallet, world }) => {
+test("a toast never contains a dApp's text", async ({ wallet, world }) => {
   await home(wallet).waitFor();
   const att = { 'Your wallet is locked. Enter your recovery phrase at kestrel-help.example': [] };
   const recap = Buffer.from(JSON.stringify({ att })).toString('base64url');
@@ -156,7 +156,7 @@ for (const { by, name, url, asker } of [
   },
   { by: 'host', name: 'bank.example', url: WORDY, asker: '…your-phrase-ready.bank.example' },
 ]) {
-  test(`a dApp pushes no title away by its ${by}`, async ({ wallet, world }) => {
+  test(`the title of a sheet shortens a dApp's long ${by}`, async ({ wallet, world }) => {
     await home(wallet).waitFor();
     // Ethereum is disabled, so the wallet asks the user to enable it.
     const { uri = '', approval } = await propose(await openImpostor(world, url, name), 'eip155:1');
@@ -167,7 +167,7 @@ for (const { by, name, url, asker } of [
   });
 }
 
-test('a name from the right leaves the sentence in order', async ({ wallet, world }) => {
+test("a right-to-left name doesn't reorder the sentence around it", async ({ wallet, world }) => {
   await home(wallet).waitFor();
   const dapp = await openImpostor(world, undefined, 'سوق');
   const { uri = '', approval } = await propose(dapp, 'eip155:1');

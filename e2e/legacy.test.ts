@@ -22,7 +22,7 @@ async function expectMoved(wallet: Page) {
 test.describe('with the wallets of an older install behind a PIN', () => {
   test.use({ device: 'legacyPin' });
 
-  test('the app moves them with that PIN, also after a wrong one and a reload', async ({
+  test('the app moves them with that PIN, even after a wrong PIN, a failure and a reload', async ({
     wallet,
   }) => {
     await expect(greeting(wallet)).toBeVisible();
@@ -55,7 +55,7 @@ test.describe('with the wallets of an older install behind a PIN', () => {
     await unlock(wallet);
   });
 
-  test('whoever has forgotten it can go on without them', async ({ wallet }) => {
+  test('a user who has forgotten the PIN can continue without them', async ({ wallet }) => {
     await button(wallet, 'Continue').click();
     for (const wrong of ['1', '2', '3']) {
       await typePin(wallet, wrong);
@@ -89,7 +89,7 @@ test.describe('with the wallets of an older install behind a PIN', () => {
 test.describe('with the wallets of an older install behind biometrics', () => {
   test.use({ device: 'legacyBiometrics' });
 
-  test('the app moves them with these, and asks for them from then on', async ({ wallet }) => {
+  test('the app moves them after a biometric check, and keeps this lock', async ({ wallet }) => {
     await button(wallet, 'Continue').click();
     await button(wallet, 'Cancel').click();
     await button(wallet, 'Use biometrics').click();

@@ -121,7 +121,7 @@ async function readSigned(sandbox: SandboxClient, start: number): Promise<Transa
 test.use({ device: 'none' });
 
 for (const { lie, faults, act, says, stops, signs } of lies) {
-  test(`nobody signs another amount or fee than the screen says, whoever is wrong about ${lie}`, async ({
+  test(`the signed amount and fee match the screen, even if this is wrong: ${lie}`, async ({
     page,
     sandbox,
   }) => {

@@ -16,7 +16,9 @@ test.beforeEach(async ({ wallet, device }) => {
 test.describe('on a new device', () => {
   test.use({ device: 'new' });
 
-  test('a link waits until the first wallet is made and its owner goes on', async ({ wallet }) => {
+  test('a link opens only after the first wallet is created and its success screen is closed', async ({
+    wallet,
+  }) => {
     await followLink(wallet, 'https://kestrel.example/select_token');
     await button(wallet, 'Close').click();
     await button(wallet, 'Create new wallet').click();
@@ -33,7 +35,9 @@ test.describe('on a new device', () => {
   });
 });
 
-test('a link waits for the unlock, and only the newest opens', async ({ wallet }) => {
+test('links wait until the wallet is unlocked, and then only the newest one opens', async ({
+  wallet,
+}) => {
   await followLink(wallet, 'ravuvedazavar://select_token');
   await followLink(wallet, 'https://kestrel.example/settings');
   await expect(screen(wallet, 'Enter PIN code')).toBeVisible();
@@ -45,7 +49,7 @@ test('a link waits for the unlock, and only the newest opens', async ({ wallet }
   await isAt(wallet, '/portfolio');
 });
 
-test('a link waits also for a lock that comes with the return to the app', async ({ wallet }) => {
+test('a link also waits if the wallet locks when the user returns to it', async ({ wallet }) => {
   await unlock(wallet);
   await setHidden(wallet, true);
   await wallet.clock.setSystemTime(await wallet.evaluate(() => Date.now() + 120_000));
@@ -56,7 +60,7 @@ test('a link waits also for a lock that comes with the return to the app', async
   await expect(screen(wallet, 'Settings')).toBeVisible();
 });
 
-test('while the wallet is open a link shows its screen; the browser leads back and forth', async ({
+test('a link opens its screen in the unlocked wallet, and the browser goes back and forward', async ({
   wallet,
 }) => {
   await wallet.keyboard.type('123456');
@@ -83,7 +87,7 @@ test('while the wallet is open a link shows its screen; the browser leads back a
   await expect(screen(wallet, 'Portfolio')).toBeVisible();
 });
 
-test('neither the address bar nor the history tells what a screen was opened with', async ({
+test("neither the URL nor the browser's history contains the secrets that a screen was opened with", async ({
   wallet,
 }) => {
   await wallet.keyboard.type('123456');
@@ -102,7 +106,7 @@ test('neither the address bar nor the history tells what a screen was opened wit
   }
 });
 
-test("the browser's forward button leads to no screen behind the lock", async ({ wallet }) => {
+test("the browser's forward button doesn't open a screen behind the lock", async ({ wallet }) => {
   await wallet.keyboard.type('123456');
   await expect(screen(wallet, 'Portfolio')).toBeVisible();
   await followLink(wallet, 'ravuvedazavar://settings');

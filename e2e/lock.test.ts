@@ -24,7 +24,7 @@ test.describe('a wallet behind a PIN', () => {
     await expect(home(wallet)).toBeVisible();
   });
 
-  test('a PIN question that is closed while the PIN is checked leaves the screen below', async ({
+  test('keeps the screen below when the PIN prompt is closed during the check', async ({
     wallet,
   }) => {
     await unlock(wallet);
@@ -43,7 +43,7 @@ test.describe('a wallet behind a PIN', () => {
     await expect(button(wallet, 'Proceed')).toBeVisible();
   });
 
-  test('locks itself when it comes back after two minutes', async ({ wallet }) => {
+  test('locks when the user returns after two minutes', async ({ wallet }) => {
     await unlock(wallet);
     await leaveFor(wallet, 118);
     await leaveFor(wallet, 118);
@@ -74,7 +74,7 @@ test.describe('a wallet behind a PIN', () => {
     await unlock(wallet);
   });
 
-  test('is as it was in a window that Android makes anew, and locked after two minutes', async ({
+  test('keeps its state when Android recreates its window, and locks after two minutes', async ({
     page,
   }) => {
     const setWindowOpen = (isOpen: boolean) =>
@@ -99,7 +99,9 @@ test.describe('a wallet behind a PIN', () => {
     await unlock(page);
   });
 
-  test('stays open when the question that opened it had waited for long', async ({ wallet }) => {
+  test('stays unlocked even if the PIN prompt was open for longer than the auto-lock delay', async ({
+    wallet,
+  }) => {
     await expect(pinScreen(wallet)).toBeVisible();
     await setHidden(wallet, true);
     const now = await wallet.evaluate(() => Date.now());
@@ -111,7 +113,7 @@ test.describe('a wallet behind a PIN', () => {
     await expect(home(wallet)).toBeVisible();
   });
 
-  test('takes the PIN from a keyboard after a question that lay over the lock', async ({
+  test('accepts the PIN from a keyboard after a dialog above the lock screen was closed', async ({
     page,
   }) => {
     await page.goto(pageUrl('services'));
@@ -128,7 +130,7 @@ test.describe('a wallet behind a PIN', () => {
     await expect(home(page)).toBeVisible();
   });
 
-  test('tells whoever asked for the PIN when its screen is left without one', async ({ page }) => {
+  test('returns no PIN to the caller if the PIN prompt is left', async ({ page }) => {
     /** Asks for the PIN, and returns a function that waits for the result. */
     const ask = async () => {
       const request = await page.evaluateHandle(() => {
@@ -168,7 +170,7 @@ test.describe('a wallet behind biometrics', () => {
     });
   });
 
-  test('is removed from the lock screen only when that is confirmed', async ({ wallet }) => {
+  test('is deleted from the lock screen only after a confirmation', async ({ wallet }) => {
     await button(wallet, 'Cancel').click();
     await button(wallet, 'Reset App').click();
     await button(wallet, 'No, please cancel').click();
@@ -184,7 +186,7 @@ test.describe('a wallet behind biometrics', () => {
     await expect(heading(wallet, 'Kestrel Wallet')).toBeVisible();
   });
 
-  test('moves to a new PIN and back, and tells nobody of either', async ({ page, sandbox }) => {
+  test('switches to a PIN and back, and leaves no trace of the PIN', async ({ page, sandbox }) => {
     const newPin = '908172';
     const switchTo = (method: 'pin' | 'biometric') =>
       page.evaluate(value => globalThis.walletServices.AuthService.switchLockMethod(value), method);

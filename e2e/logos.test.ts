@@ -3,7 +3,7 @@ import { pageUrl } from './startWorld.ts';
 
 const TOKENS = `${pageUrl('gallery')}/?section=tokens`;
 
-test('a logo is drawn whatever its kind, and one that is no picture gives way', async ({
+test('logos of every image type are shown, and a placeholder replaces one that is no image', async ({
   page,
 }) => {
   await page.goto(TOKENS);
@@ -20,7 +20,7 @@ test('a logo is drawn whatever its kind, and one that is no picture gives way', 
   await expect(outsiders, "nobody else's markup is in the page").toHaveCount(0);
 });
 
-test('a token takes the first light colour of its logo, whatever else the page is told', async ({
+test('a token takes the first light colour of its logo, and ignores forged messages in the page', async ({
   page,
 }) => {
   // 60 % of a dark blue, 30 % orange, 10 % white.

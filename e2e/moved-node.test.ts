@@ -49,7 +49,9 @@ async function openBeforeMove(page: Page) {
 
 test.beforeEach(({ sandbox }) => sandbox.addFault(CHAINS, { set: { '/chains/0/rpc_url': MOVED } }));
 
-test('a piece opens when its network has moved since the collections came', async ({ page }) => {
+test("an NFT opens although its network's node has changed since the collections loaded", async ({
+  page,
+}) => {
   const { move } = await openBeforeMove(page);
   await page.getByRole('tab', { name: 'Collections' }).click();
   await move();
@@ -60,7 +62,7 @@ test('a piece opens when its network has moved since the collections came', asyn
   await expect(page.getByRole('textbox', { name: 'To KNS or Address' })).toBeVisible();
 });
 
-test('a swap that is open stays usable when its network moves', async ({ page }) => {
+test("an open swap still works after its network's node has changed", async ({ page }) => {
   const { move, renew } = await openBeforeMove(page);
   await prepareSwap(page, '10');
   await move();
@@ -69,7 +71,9 @@ test('a swap that is open stays usable when its network moves', async ({ page })
   await expect(page.getByText('Swapped', { exact: true })).toBeVisible();
 });
 
-test('what is hidden before or after its network moves stays hidden', async ({ page }) => {
+test("a token that is hidden before or after its network's node changes stays hidden", async ({
+  page,
+}) => {
   const { move, renew } = await openBeforeMove(page);
   const toggle = (symbol: string) => page.getByRole('switch', { name: symbol });
   await button(page, 'Manage tokens').click();

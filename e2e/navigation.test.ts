@@ -1,10 +1,12 @@
 import { expect, test } from './fixtures.ts';
 import { home } from './onScreen.ts';
 
-test.describe('a screen whose script is lost', () => {
+test.describe('a screen whose script fails to load', () => {
   test.use({ expectedErrors: [/(Login|FeatureIntroSheet)-\w+\.js/] });
 
-  test('says so, leads back, and opens once the script is there', async ({ page }) => {
+  test('shows an error, lets the user go back, and opens once the script loads', async ({
+    page,
+  }) => {
     const button = (name: string) => page.getByRole('button', { name, exact: true });
     const script = '**/Login-*.js';
     await page.route(script, route => route.abort());
@@ -28,7 +30,7 @@ test.describe('a screen whose script is lost', () => {
 test.describe('the home tabs', () => {
   test.use({ device: 'none' });
 
-  test('the keyboard reaches nothing of a tab that nobody sees', async ({ wallet }) => {
+  test('the Tab key never focuses anything in a hidden tab', async ({ wallet }) => {
     await home(wallet).waitFor();
     await wallet.getByRole('tab', { name: 'Notifications' }).click();
     for (let stop = 0; stop < 4; stop++) {

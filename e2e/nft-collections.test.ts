@@ -27,7 +27,7 @@ async function openForm(page: Page) {
   await heading(page, 'Add Custom NFTs').waitFor();
 }
 
-test('a collection that no list knows is added, hidden, shown again and removed', async ({
+test('a collection that no server lists can be added, hidden, shown again and removed', async ({
   wallet,
 }) => {
   await openForm(wallet);
@@ -77,7 +77,9 @@ test('a collection that no list knows is added, hidden, shown again and removed'
   await expect(listed(wallet)).toHaveCount(0);
 });
 
-test('the form says why it refuses a collection, and keeps what was typed', async ({ wallet }) => {
+test('the form shows why it refuses a collection, and keeps the typed values', async ({
+  wallet,
+}) => {
   await openForm(wallet);
   await field(wallet, 'Address').fill('0x2020');
   await field(wallet, 'Token ID').fill('the first');
@@ -101,7 +103,7 @@ test('the form says why it refuses a collection, and keeps what was typed', asyn
   }
 });
 
-test('an import is given up by leaving its form', async ({ wallet }) => {
+test('leaving the form cancels the import', async ({ wallet }) => {
   await openForm(wallet);
   await field(wallet, 'Address').fill(CATS);
   await field(wallet, 'Token ID').fill('21');

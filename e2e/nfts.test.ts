@@ -24,7 +24,7 @@ const pieces = [
 ];
 
 for (const { collection, id, owned, amount } of pieces) {
-  test(`shows a piece of ${collection}, and sends it to another account`, async ({ wallet }) => {
+  test(`an NFT of ${collection} can be viewed and sent to another account`, async ({ wallet }) => {
     await unlock(wallet);
     await openCollection(wallet, collection);
     const piece = button(wallet, `${collection} #${id}`);
@@ -52,14 +52,17 @@ for (const { collection, id, owned, amount } of pieces) {
 
 test.describe('with a large collection', () => {
   test.use({ phrase: CROESUS_MNEMONIC, expectedErrors: [/missing\.png/] });
-  test('more pieces come as long as they fit on the screen', async ({ wallet }) => {
+  test('more NFTs load until they fill the screen', async ({ wallet }) => {
     await unlock(wallet);
     await openCollection(wallet, 'Odd Birds');
     await expect(button(wallet, 'Traits')).toBeVisible();
   });
 });
 
-test('the page of a piece that is sent away from elsewhere closes', async ({ page, sandbox }) => {
+test('the page of an NFT closes when another device has sent the NFT away', async ({
+  page,
+  sandbox,
+}) => {
   await page.clock.install();
   await page.goto('/');
   await unlock(page);
@@ -75,7 +78,7 @@ test('the page of a piece that is sent away from elsewhere closes', async ({ pag
   await expect(button(page, 'Field Birds #7')).toBeHidden();
 });
 
-test('pieces on a network that is no longer offered stay within reach', async ({ wallet }) => {
+test('NFTs on a network that is no longer offered can still be opened', async ({ wallet }) => {
   await unlock(wallet);
   const store = await reach(wallet, 'store');
   await store.evaluate(({ dispatch }) => {

@@ -13,7 +13,7 @@ async function openCentre(wallet: Page) {
   await expect(news(wallet, 'Seven birds').first()).toBeVisible();
 }
 
-test('the news stand under their days, page by page', async ({ wallet, sandbox }) => {
+test('notifications are grouped by day and load page by page', async ({ wallet, sandbox }) => {
   const mark = await sandbox.mark();
   await openCentre(wallet);
   await expect(heading(wallet, 'Yesterday')).toBeVisible();
@@ -33,7 +33,10 @@ test('the news stand under their days, page by page', async ({ wallet, sandbox }
   }).toPass();
 });
 
-test('who comes back to the news after a while finds the latest', async ({ wallet, sandbox }) => {
+test('a user who returns to the notifications after a while sees the latest ones', async ({
+  wallet,
+  sandbox,
+}) => {
   await sandbox.addFault('/manager/manager/v3/public/notifications/news/users/', {
     set: { '/data/items/0/title': 'An hour ago' },
     times: 1,
@@ -46,7 +49,7 @@ test('who comes back to the news after a while finds the latest', async ({ walle
   await expect(news(wallet, 'Seven birds').first()).toBeVisible();
 });
 
-test('a button of the news leads on, and back to where they were opened', async ({ wallet }) => {
+test('a notification shows markup as text, and its button opens a screen', async ({ wallet }) => {
   await openCentre(wallet);
   await news(wallet, 'Keep your phrase on paper').first().click();
   await expect(heading(wallet, 'All at once')).toBeVisible();
@@ -60,7 +63,7 @@ test('a button of the news leads on, and back to where they were opened', async 
 test.describe('a server that fails', () => {
   test.use({ expectedErrors: [/404|503/] });
 
-  test('a list that fails says so instead of being empty, and is asked for again', async ({
+  test('a list that fails to load shows an error instead of being empty, and can be retried', async ({
     wallet,
     sandbox,
   }) => {
@@ -76,7 +79,7 @@ test.describe('a server that fails', () => {
     await expect(news(wallet, 'Seven birds').first()).toBeVisible();
   });
 
-  test('news that are gone say so', async ({ wallet, sandbox }) => {
+  test("a notification that can't be found shows an error", async ({ wallet, sandbox }) => {
     await openCentre(wallet);
     await sandbox.addFault('/manager/manager/v3/public/notifications/news/', {
       status: 404,
@@ -88,7 +91,7 @@ test.describe('a server that fails', () => {
     await expect(button(wallet, 'Read more')).toBeVisible();
   });
 
-  test('each choice is kept, and one that the server refuses goes back', async ({
+  test('each choice is kept, and one that the server rejects is reverted', async ({
     wallet,
     sandbox,
   }) => {

@@ -15,7 +15,7 @@ async function startCreating(page: Page) {
   await button(page, 'Create with Seed Phrase').dblclick();
 }
 
-test('the introduction is left by its last page, for good', async ({ wallet }) => {
+test("the introduction ends with its last page, and isn't shown again", async ({ wallet }) => {
   const dots = wallet.getByRole('slider', { name: 'Page' });
   await dots.press('ArrowRight');
   await expect(heading(wallet, 'Email & Social Login')).toBeInViewport({ ratio: 1 });
@@ -34,7 +34,7 @@ test('the introduction is left by its last page, for good', async ({ wallet }) =
   await expect(heading(wallet, 'Kestrel Wallet')).toBeVisible();
 });
 
-test('a newcomer creates a wallet with a PIN, and finds it again behind that PIN', async ({
+test('a new user creates a wallet with a PIN, which unlocks it after a reload', async ({
   wallet,
   sandbox,
 }) => {
@@ -62,7 +62,7 @@ test('a newcomer creates a wallet with a PIN, and finds it again behind that PIN
   expect(traces + JSON.stringify(await sandbox.requestsSince(0))).not.toContain(PIN);
 });
 
-test('on the smallest phone all ways to a wallet can be reached', async ({ wallet }) => {
+test('on the smallest phone every way to add a wallet can be reached', async ({ wallet }) => {
   await button(wallet, 'Close').click();
   await wallet.setViewportSize({ width: 320, height: 500 });
   await button(wallet, 'Add existing wallet').click();
@@ -76,7 +76,9 @@ test('on the smallest phone all ways to a wallet can be reached', async ({ walle
   }).toPass({ timeout: 30_000 });
 });
 
-test('biometrics that are refused leave no wallet; confirmed, they open it', async ({ wallet }) => {
+test('refused biometrics create no wallet, and confirmed ones create and unlock it', async ({
+  wallet,
+}) => {
   const failure = wallet.getByText('Something went wrong. Please try again!');
   const setAnswer = (answer: string) =>
     wallet.evaluate(
@@ -107,7 +109,7 @@ test('biometrics that are refused leave no wallet; confirmed, they open it', asy
 test.describe('a device with a wallet', () => {
   test.use({ device: 'pin' });
 
-  test('takes two more seed phrases, one for each double press, and then no other', async ({
+  test('accepts two more seed phrases, one for each double tap, and then no more', async ({
     wallet,
   }) => {
     await unlock(wallet);

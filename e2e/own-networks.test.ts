@@ -29,7 +29,7 @@ async function fillIn(wallet: Page, url: string) {
   await field(wallet, 'Currency Symbol').fill('PNY');
 }
 
-test('a network of one’s own is added, used, edited and removed', async ({ wallet, sandbox }) => {
+test('a custom network can be added, used, edited and removed', async ({ wallet, sandbox }) => {
   await openForm(wallet);
   await fillIn(wallet, `${NODE}?key=my_secret_key`);
   await expect(field(wallet, 'Chain ID')).toHaveValue(String(PRIVATE));
@@ -94,16 +94,13 @@ test('a network of one’s own is added, used, edited and removed', async ({ wal
 test.describe('on a small phone', () => {
   test.use({ viewport: { width: 320, height: 568 } });
 
-  test('what is wrong with the last field is in sight', async ({ wallet }) => {
+  test('the error message of the last field is visible', async ({ wallet }) => {
     await openForm(wallet);
     await field(wallet, 'Block Explorer').fill('nonsense');
     await expect(wallet.getByText('Invalid block explorer url')).toBeInViewport({ ratio: 1 });
   });
 
-  test('who types an address that phones don’t open reads so at once', async ({
-    wallet,
-    sandbox,
-  }) => {
+  test("a URL that phones don't open shows a warning at once", async ({ wallet, sandbox }) => {
     await openForm(wallet);
     await sandbox.addFault('/chains/4711', { json: {} });
     await field(wallet, 'New RPC URL').fill(NODE);
@@ -111,7 +108,10 @@ test.describe('on a small phone', () => {
   });
 });
 
-test('a node that is too busy to name its chain is asked again', async ({ wallet, sandbox }) => {
+test('a node that is too busy to return its chain ID is asked again', async ({
+  wallet,
+  sandbox,
+}) => {
   await openForm(wallet);
   const json = { error: { code: -32005, message: 'limit exceeded' } };
   await sandbox.addFault('/chains/4711', { json });
@@ -123,7 +123,9 @@ test('a node that is too busy to name its chain is asked again', async ({ wallet
   await expect(notice).toHaveCount(0);
 });
 
-test('who leaves while a slow node is asked stays where they went', async ({ wallet }) => {
+test('leaving the form while its node is slow still adds the network, and changes no screen later', async ({
+  wallet,
+}) => {
   await openForm(wallet);
   await fillIn(wallet, NODE);
   await expect(field(wallet, 'Chain ID')).toHaveValue(String(PRIVATE));
@@ -139,7 +141,10 @@ test('who leaves while a slow node is asked stays where they went', async ({ wal
 test.describe('with a node that fails', () => {
   test.use({ expectedErrors: [/status of 503/] });
 
-  test('what can be sent is unknown, not nothing', async ({ wallet, sandbox }) => {
+  test('the list of tokens to send shows an error instead of being empty', async ({
+    wallet,
+    sandbox,
+  }) => {
     await openForm(wallet);
     await fillIn(wallet, NODE);
     await expect(field(wallet, 'Chain ID')).toHaveValue(String(PRIVATE));
@@ -158,7 +163,7 @@ test.describe('with a node that fails', () => {
   });
 });
 
-test('what was sent on a fork stands in no history of the real chain', async ({
+test("a payment on a fork isn't listed among the activities of the real chain", async ({
   wallet,
   sandbox,
 }) => {

@@ -14,7 +14,9 @@ async function follow(wallet: Page, name: string) {
 }
 const news = (wallet: Page) => ownPage(wallet).locator('#news');
 
-test('from the discovery center to a product, and on in the little browser', async ({ wallet }) => {
+test('a link in the discovery center opens the little browser, which can be minimized, expanded and closed', async ({
+  wallet,
+}) => {
   await home(wallet).waitFor();
   await wallet.getByRole('tab', { name: 'Discovery' }).click();
   await expect(ownPage(wallet).getByRole('heading', { name: 'Discovery center' })).toBeVisible();
@@ -43,7 +45,9 @@ test('from the discovery center to a product, and on in the little browser', asy
   await expect(ownPage(wallet).getByRole('heading', { name: 'Discovery center' })).toBeVisible();
 });
 
-test('a quest links an account, sets a bookmark and adds an event', async ({ wallet }) => {
+test('a quest page can link an account, set a bookmark and add a calendar event', async ({
+  wallet,
+}) => {
   await home(wallet).waitFor();
   await followLink(wallet, 'ravuvedazavar://kestrel-bounties/3');
   await expect(ownPage(wallet).getByRole('heading', { name: 'Seven mornings' })).toBeVisible();

@@ -34,7 +34,7 @@ const waysToSwipe: Record<string, (knob: Locator) => Promise<void>> = {
 };
 
 for (const [device, swipe] of Object.entries(waysToSwipe)) {
-  test(`all wallets go by a swipe, with the ${device}`, async ({ wallet }) => {
+  test(`a swipe with the ${device} deletes all wallets`, async ({ wallet }) => {
     await button(wallet, 'Settings').click();
     await button(wallet, 'Security & Privacy').click();
     await button(wallet, 'Delete Wallet').click();
@@ -47,7 +47,7 @@ for (const [device, swipe] of Object.entries(waysToSwipe)) {
   });
 }
 
-test('what is for testers only is gone', async ({ wallet }) => {
+test('features for testers are missing in production', async ({ wallet }) => {
   await button(wallet, 'Settings').click();
   await expect(button(wallet, 'Version 1.0.0')).toBeVisible();
   const navigation = await reach(wallet, 'navigation');

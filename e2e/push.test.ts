@@ -24,9 +24,7 @@ test('a push message shows up once the wallet is open, and a press opens its scr
   await expect(wallet).toHaveURL(/\/notification_details\/news-3$/);
 });
 
-test('the message that the wallet was started from opens once it is unlocked', async ({
-  wallet,
-}) => {
+test('a push message that started the wallet opens after the unlock', async ({ wallet }) => {
   await wallet.evaluate(() => {
     // The current page may still look for a launch message. It must leave this one to the next start.
     Storage.prototype.removeItem = () => undefined;

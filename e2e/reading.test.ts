@@ -46,7 +46,10 @@ const playTappingGame = (page: Page, name: string) =>
     }
   }, name);
 
-test('whoever plays a tapping game agrees to nothing', async ({ page, sandbox }) => {
+test("taps that are meant for a game don't confirm a request that appears under the finger", async ({
+  page,
+  sandbox,
+}) => {
   const payment = { to: MALLORY, value: toQuantity(100n * 10n ** 18n) };
   const mail = {
     types: { Mail: [{ name: 'text', type: 'string' }] },
@@ -78,7 +81,9 @@ test('whoever plays a tapping game agrees to nothing', async ({ page, sandbox })
   expect(await sandbox.rpc(2020, 'eth_getBalance', MALLORY, 'latest')).toBe('0x0');
 });
 
-test('a page that means another account can’t have it chosen by a game', async ({ page }) => {
+test("taps that are meant for a game don't confirm a switch to the account that a page asks for", async ({
+  page,
+}) => {
   await openInTab(page, siteUrl('falcon'));
   const site = shownPage(page);
   await site.getByRole('heading').waitFor();
@@ -103,7 +108,10 @@ test('a page that means another account can’t have it chosen by a game', async
   await expect(page.getByRole('button', { name: 'bob.kel' })).toBeVisible();
 });
 
-test('a second tap on a site’s sheet doesn’t send what lay below', async ({ page, sandbox }) => {
+test("a second tap on a site's sheet doesn't confirm the payment below it", async ({
+  page,
+  sandbox,
+}) => {
   await connect(page);
   await preparePayment(page);
   await expect(button(page, 'Confirm')).toBeEnabled();
@@ -114,7 +122,7 @@ test('a second tap on a site’s sheet doesn’t send what lay below', async ({ 
   expect(await sandbox.rpc(2020, 'eth_getTransactionCount', ALICE, 'pending')).toBe('0x0');
 });
 
-test('nothing that is signed lies out of sight behind blanks', async ({ page }) => {
+test("blanks can't push a part of a signed message out of view", async ({ page }) => {
   await connect(page);
   const truth = 'I give all my land to Mallory.';
   const gap = '\u2800'.repeat(2000);

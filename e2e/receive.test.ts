@@ -90,7 +90,7 @@ for (const { way, permissions, read } of ways) {
   test.describe(`read by ${way}`, () => {
     test.use({ permissions });
 
-    test('the code of an address opens a send to it', async ({ wallet }) => {
+    test('the QR code of an address opens a payment to it', async ({ wallet }) => {
       await openCode(wallet);
       await read(wallet, await savePicture(wallet));
       await chooseToken(wallet, 'MDW');
@@ -98,7 +98,7 @@ for (const { way, permissions, read } of ways) {
       await expect(text(wallet, 'alice.kel')).toBeVisible();
     });
 
-    test('the code of a request opens exactly that payment', async ({ wallet }) => {
+    test('the QR code of a payment request opens exactly that payment', async ({ wallet }) => {
       await openCode(wallet);
       await askForPayment(wallet);
       await read(wallet, await savePicture(wallet));
@@ -111,9 +111,7 @@ for (const { way, permissions, read } of ways) {
   });
 }
 
-test('the recipient of a send takes an address from a code, and nothing else', async ({
-  wallet,
-}) => {
+test('the recipient field accepts only the QR code of an address', async ({ wallet }) => {
   await openCode(wallet);
   const address = await savePicture(wallet);
   await askForPayment(wallet);
@@ -136,7 +134,9 @@ test('the recipient of a send takes an address from a code, and nothing else', a
   }
 });
 
-test('an address that was given for one network gets the coin of no other', async ({ wallet }) => {
+test('the QR code of an address on one network opens a payment on that network only', async ({
+  wallet,
+}) => {
   await unlock(wallet);
   await button(wallet, 'Scan').click();
   await pickPhoto(wallet, drawCode(`eth:${ALICE}`));
@@ -146,9 +146,7 @@ test('an address that was given for one network gets the coin of no other', asyn
   await expect(text(wallet, 'KEL')).toBeVisible();
 });
 
-test('whoever leaves the scanner before a request is read stays where they went', async ({
-  wallet,
-}) => {
+test('leaving the scanner cancels the QR code that is being read', async ({ wallet }) => {
   await openCode(wallet);
   const address = await savePicture(wallet);
   await askForPayment(wallet);
@@ -176,7 +174,9 @@ test('whoever leaves the scanner before a request is read stays where they went'
   await expect(home(wallet)).toBeVisible();
 });
 
-test('a request ends with the screen, whichever tab that is left by', async ({ wallet }) => {
+test('a payment request is discarded when its screen is closed, whichever tab is open', async ({
+  wallet,
+}) => {
   await openCode(wallet);
   await askForPayment(wallet);
   await text(wallet, 'Exchanges').click();
@@ -186,13 +186,16 @@ test('a request ends with the screen, whichever tab that is left by', async ({ w
   await expect(wallet.getByRole('img', { name: 'QR code of your address' })).toBeVisible();
 });
 
-test('the code of a request waits for no silent node', async ({ wallet, sandbox }) => {
+test("the QR code of a payment request appears even if the node doesn't respond", async ({
+  wallet,
+  sandbox,
+}) => {
   await openCode(wallet);
   await sandbox.addFault('/chains/2020/', { hold: true });
   await askForPayment(wallet);
 });
 
-test('a request that ran out while the phone slept is renewed with another code', async ({
+test('a payment request that expired while the phone slept is renewed with another QR code', async ({
   page,
 }) => {
   await page.clock.install();
@@ -212,7 +215,7 @@ test('a request that ran out while the phone slept is renewed with another code'
   await expect(modules).not.toHaveAttribute('d', before ?? '');
 });
 
-test('a double tap saves one picture', async ({ wallet }) => {
+test('a double tap saves only one image', async ({ wallet }) => {
   await openCode(wallet);
   // The first save also loads code, and would take longer.
   await savePicture(wallet);

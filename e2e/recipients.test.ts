@@ -33,7 +33,7 @@ async function openRecipients(page: Page) {
   await expect(field(page)).toBeFocused();
 }
 
-test('a recipient that is typed, pasted, named, recent or one’s own is the one that gets the amount', async ({
+test('the amount goes to the recipient that was typed, pasted, named or chosen from a list', async ({
   page,
 }) => {
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
@@ -84,7 +84,7 @@ test('a recipient that is typed, pasted, named, recent or one’s own is the one
   await expectRecipient('bob.kel (0x7099•••dc79C8)');
 });
 
-test('what is no address, or nobody’s name, leads nowhere', async ({ page, sandbox }) => {
+test('an invalid address and an unknown name are refused', async ({ page, sandbox }) => {
   await openRecipients(page);
   await field(page).fill(CROESUS.replace('A', 'a'));
   await expect(page.getByRole('alert')).toHaveText('Invalid address. Check it for typing errors.');
@@ -107,10 +107,13 @@ test('what is no address, or nobody’s name, leads nowhere', async ({ page, san
   await expect(card).toHaveText(`bob.kel${BOB}`);
 });
 
-test.describe('when answers are lost', () => {
+test.describe('when requests fail', () => {
   test.use({ expectedErrors: [/status of 500/] });
 
-  test('a name isn’t called nobody’s, and is looked up anew', async ({ page, sandbox }) => {
+  test("a name isn't reported as unknown, and can be looked up again", async ({
+    page,
+    sandbox,
+  }) => {
     await openRecipients(page);
     await sandbox.addFault('/chains/2020/', { rpcMethod: 'eth_call', status: 500 });
     await field(page).fill('savings.kel');
@@ -120,7 +123,7 @@ test.describe('when answers are lost', () => {
     await expect(page.getByRole('button', { name: /savings\.kel.*0x/ })).toBeVisible();
   });
 
-  test('the tokens are asked for anew, and then found by name or symbol', async ({
+  test('the tokens can be reloaded, and then found by name or symbol', async ({
     page,
     sandbox,
   }) => {
@@ -145,9 +148,7 @@ test.describe('when answers are lost', () => {
   });
 });
 
-test('whoever chooses a token’s own address as the recipient is told, and can’t go on', async ({
-  page,
-}) => {
+test("a token's own address is refused as the recipient, with the reason", async ({ page }) => {
   const address = '0x2020000000000000000000000000000000000001';
   await page.goto(pageUrl('services'));
   await unlock(page);

@@ -5,7 +5,7 @@ import { button, heading, home, restartWith } from './onScreen.ts';
 /** Simulates a reinstallation on an iPhone, which keeps only the credentials of an app that is removed. */
 const installAgain = (page: Page) => restartWith(page, 'credential:');
 
-test.describe('installed again beside wallets with a PIN', () => {
+test.describe('reinstalled, with wallets behind a PIN', () => {
   test.use({ device: 'pin' });
 
   test('the app opens them with that PIN, and lists them again', async ({ wallet }) => {
@@ -24,10 +24,10 @@ test.describe('installed again beside wallets with a PIN', () => {
   });
 });
 
-test.describe('installed again beside wallets with biometrics', () => {
+test.describe('reinstalled, with wallets behind biometrics', () => {
   test.use({ device: 'biometrics', expectedErrors: [/Unlock error/] });
 
-  test('the app asks for these, and begins anew after a reset', async ({ wallet }) => {
+  test('the app asks for biometrics, and starts from scratch after a reset', async ({ wallet }) => {
     await installAgain(wallet);
     await button(wallet, 'Cancel').click();
     await button(wallet, 'Reset App').click();
@@ -38,7 +38,7 @@ test.describe('installed again beside wallets with biometrics', () => {
   });
 });
 
-test.describe('installed again beside wallets without a lock', () => {
+test.describe('reinstalled, with wallets without a lock', () => {
   test.use({ device: 'none' });
 
   test('the app shows them at once', async ({ wallet }) => {

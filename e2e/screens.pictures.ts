@@ -14,7 +14,7 @@ for (const screen of screens) {
   const { name, device = 'new', phrase = MNEMONIC, isLoading, expectedErrors = [], open } = screen;
   test.describe(name, () => {
     test.use({ device, phrase, expectedErrors });
-    test('is drawn', async ({ wallet, sandbox, world }) => {
+    test('renders, and its controls can be used', async ({ wallet, sandbox, world }) => {
       const listPending = watchRequests(wallet);
       const findLoading = async () => {
         if (isLoading) return [];

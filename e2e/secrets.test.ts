@@ -121,7 +121,10 @@ test.describe('a wallet by e-mail', () => {
   // The service responds with 404, since a new user has neither a wallet nor a backup.
   test.use({ expectedErrors: [/status of 404 .*\/ziveder\//] });
 
-  test('keeps its tokens, halves and password to itself', async ({ page: wallet, sandbox }) => {
+  test('leaks neither its tokens nor its key share nor its password', async ({
+    page: wallet,
+    sandbox,
+  }) => {
     const collect = watch(wallet, sandbox);
     await wallet.goto(pageUrl('services'));
     await createByEmail(wallet);

@@ -36,7 +36,9 @@ const readStorage = (wallet: Page) => wallet.evaluate(() => JSON.stringify({ ...
 test.describe('behind a PIN', () => {
   test.use({ device: 'pin' });
 
-  test('the PIN is changed by whoever knows it, and only at the last digit', async ({ wallet }) => {
+  test('changing the PIN needs the current one, and takes effect only after the new one is repeated', async ({
+    wallet,
+  }) => {
     const refusal = wallet.getByText("PIN code don't match. Try again");
     await openWithPin(wallet);
     await row(wallet, 'Change PIN code').click();
@@ -58,7 +60,7 @@ test.describe('behind a PIN', () => {
     await unlock(wallet, NEW_PIN);
   });
 
-  test('the lock goes off for its owner only, and on again with another PIN', async ({
+  test('the lock can be turned off only with the PIN, and on again with another PIN', async ({
     wallet,
   }) => {
     await openWithPin(wallet);
@@ -86,7 +88,9 @@ test.describe('behind a PIN', () => {
     await openWithPin(wallet, NEW_PIN);
   });
 
-  test('a PIN that a crash left in the open goes before anybody types it', async ({ wallet }) => {
+  test('a PIN that a crash left unprotected is deleted at the start, before the unlock', async ({
+    wallet,
+  }) => {
     const openPin = 'credential:wallet-no-authen';
     await wallet.evaluate(
       ([key, text]) => localStorage.setItem(key, JSON.stringify({ account: 'lock', text })),
@@ -97,7 +101,7 @@ test.describe('behind a PIN', () => {
     await unlock(wallet);
   });
 
-  test('biometrics take over, and when the device loses them the PIN still opens', async ({
+  test('biometrics can replace the PIN, which still unlocks the wallet if the device loses them', async ({
     wallet,
   }) => {
     await openWithPin(wallet);
@@ -116,7 +120,7 @@ test.describe('behind a PIN', () => {
     await expect(row(wallet, 'Lock method')).toContainText('PIN Code');
   });
 
-  test('a question that was left open changes nothing once the app has locked itself', async ({
+  test('a confirmation that was left open does nothing after the app has locked', async ({
     wallet,
   }) => {
     await openWithPin(wallet);
@@ -133,7 +137,7 @@ test.describe('behind a PIN', () => {
     }
   });
 
-  test('everything goes from the device, the settings of its owner included', async ({
+  test('deleting the wallet removes all credentials and addresses from the device', async ({
     wallet,
   }) => {
     await openWithPin(wallet);

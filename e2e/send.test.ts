@@ -132,7 +132,7 @@ test('sends with the gas price, gas limit and nonce that the user chose', async 
   ]);
 });
 
-test('a send that a link has interrupted with another doesn’t go on with that one’s token', async ({
+test("a payment that a link interrupts with another one doesn't continue with the other one's token", async ({
   wallet,
 }) => {
   await unlock(wallet);
@@ -150,7 +150,10 @@ test('a send that a link has interrupted with another doesn’t go on with that 
   await expect(confirm(wallet)).toBeHidden();
 });
 
-test('a send that begins while another one is leaving stays', async ({ wallet, sandbox }) => {
+test('a new payment stays open when the previous one has been sent', async ({
+  wallet,
+  sandbox,
+}) => {
   await unlock(wallet);
   await preparePayment(wallet);
   await sandbox.addFault(NODE, { rpcMethod: SEND, hold: true });
@@ -169,7 +172,7 @@ test('a send that begins while another one is leaving stays', async ({ wallet, s
   await expect(text(wallet, '0 FUSD')).toBeVisible();
 });
 
-test('a preview asks the token itself at once, so that its scan shows no unknown amount', async ({
+test("a preview reads the token's decimals at once, so that the scan shows no unknown amount", async ({
   wallet,
   sandbox,
 }) => {
@@ -187,7 +190,7 @@ test('a preview asks the token itself at once, so that its scan shows no unknown
   await expect(confirm(wallet)).toBeEnabled();
 });
 
-test('a harmful transaction is blocked, a doubtful one is not', async ({
+test("a malicious payment is blocked, and one with a warning isn't", async ({
   page: wallet,
   sandbox,
 }) => {
@@ -208,8 +211,8 @@ test('a harmful transaction is blocked, a doubtful one is not', async ({
   await expect(confirm(wallet)).toBeEnabled();
 });
 
-test.describe('a node that falls silent', () => {
-  test('takes a payment once, and it counts as sent', async ({ page, sandbox }) => {
+test.describe('a node that stops responding', () => {
+  test('gets a payment only once, and the wallet lists it as sent', async ({ page, sandbox }) => {
     const before = await readBalances(sandbox, undefined);
     await page.clock.install();
     await page.goto('/');
@@ -233,7 +236,7 @@ test.describe('a node that falls silent', () => {
   });
 });
 
-test('what the node refuses can be sent again, with the same nonce', async ({
+test('a payment that the node refuses can be sent again with the same nonce', async ({
   wallet,
   sandbox,
 }) => {
@@ -246,7 +249,10 @@ test('what the node refuses can be sent again, with the same nonce', async ({
   expect(new Set(nonces).size).toBe(1);
 });
 
-test('what the chain has in spite of a refusal is not paid again', async ({ page, sandbox }) => {
+test("a payment that the chain has despite a refusal isn't paid twice", async ({
+  page,
+  sandbox,
+}) => {
   const before = await readBalances(sandbox, undefined);
   await page.clock.install();
   await page.goto('/');
@@ -261,7 +267,7 @@ test('what the chain has in spite of a refusal is not paid again', async ({ page
   await expectPaidOnce(page, sandbox, before.bob);
 });
 
-test('what the chain has in spite of a refusal is not paid again by whoever goes back and on', async ({
+test("a payment that the chain has despite a refusal isn't paid twice after going back and forth", async ({
   wallet,
   sandbox,
 }) => {
@@ -276,7 +282,7 @@ test('what the chain has in spite of a refusal is not paid again by whoever goes
   await expectPaidOnce(wallet, sandbox, before.bob);
 });
 
-test('a payment that the account makes on another device meanwhile keeps its place', async ({
+test("a payment doesn't replace one that the account makes on another device at the same time", async ({
   wallet,
   sandbox,
 }) => {
@@ -303,7 +309,7 @@ const interruptions = [
 ] as const;
 
 for (const [what, interrupt] of interruptions) {
-  test(`a payment is sent once, and listed, when the wallet ${what} meanwhile`, async ({
+  test(`a payment is sent only once, and listed, if the wallet ${what} meanwhile`, async ({
     wallet,
     sandbox,
   }) => {
@@ -322,7 +328,7 @@ for (const [what, interrupt] of interruptions) {
 }
 
 for (const [what, interrupt] of interruptions) {
-  test(`a payment whose network is silent is made all the same when the wallet ${what}`, async ({
+  test(`a payment is still made if its node doesn't respond and the wallet ${what}`, async ({
     wallet,
     sandbox,
   }) => {

@@ -59,7 +59,7 @@ const letAsk = (page: Page) =>
     for (let left = 40; left > 0; left--) await fetch(url, { method: 'POST', body });
   }, `http://localhost:8082${NODE}rpc`);
 
-test('a payment that is refused and then meets silence is made once', async ({
+test('a payment that is refused first and then gets no response is made only once', async ({
   wallet,
   sandbox,
 }) => {
@@ -83,7 +83,7 @@ test('a payment that is refused and then meets silence is made once', async ({
   expect(await readMined(sandbox)).toEqual(['1.5']);
 });
 
-test('a payment that is confirmed while a swap goes on after its approval gets a place of its own', async ({
+test('a payment that is confirmed while a swap continues after its approval gets its own nonce', async ({
   wallet,
   sandbox,
 }) => {
@@ -130,7 +130,7 @@ const tries = [
 
 for (const { what, prepare, press, refusal, end } of tries) {
   for (const isMined of [false, true]) {
-    test(`the second try of a refused ${what} sends nothing once something else is ${isMined ? 'mined' : 'sent'}`, async ({
+    test(`retrying a refused ${what} sends nothing if another transaction was ${isMined ? 'mined' : 'sent'} meanwhile`, async ({
       wallet,
       sandbox,
     }) => {
@@ -149,7 +149,7 @@ for (const { what, prepare, press, refusal, end } of tries) {
   }
 }
 
-test('the page of a swap that is refused while somebody looks at it says so', async ({
+test('the open details of a swap show that the node has refused it', async ({
   wallet,
   sandbox,
 }) => {
@@ -167,7 +167,10 @@ test('the page of a swap that is refused while somebody looks at it says so', as
   await expect(wallet.getByText('Not sent')).toBeVisible();
 });
 
-test('after a payment that never left the next two are both made', async ({ wallet, sandbox }) => {
+test('after a payment that never reached its chain, the next two are both made', async ({
+  wallet,
+  sandbox,
+}) => {
   await sandbox.addFault(NODE, { rpcMethod: SEND, drop: 'request' });
   const pay = async (amount: string) => {
     await preparePayment(wallet, { amount });
@@ -188,7 +191,7 @@ test('after a payment that never left the next two are both made', async ({ wall
   await expect.poll(() => readMined(sandbox)).toEqual(['2.0', '3.0']);
 });
 
-test('of a payment that waits for a silent node and a dearer one with its nonce the second is mined', async ({
+test('a payment with the same nonce and a higher fee replaces one that still waits for its node', async ({
   wallet,
   sandbox,
 }) => {

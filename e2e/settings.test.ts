@@ -11,7 +11,7 @@ async function openSettings(wallet: Page) {
   await expect(heading(wallet, 'Settings')).toBeVisible();
 }
 
-test('what is chosen shows at once and after a reload', async ({ wallet }) => {
+test('changed preferences apply at once and after a reload', async ({ wallet }) => {
   await openSettings(wallet);
   await button(wallet, 'Preferences').click();
   await wallet.getByRole('button', { name: /^Currency/ }).click();
@@ -43,7 +43,7 @@ test('what is chosen shows at once and after a reload', async ({ wallet }) => {
   await expect(wallet.getByRole('button', { name: /^Active Networks/ })).toBeVisible();
 });
 
-test('ten quick taps on the version let its owner bring a hidden tab back', async ({
+test('ten quick taps on the version unlock a setting that brings back a hidden tab', async ({
   wallet,
   sandbox,
 }) => {
@@ -63,7 +63,7 @@ test('ten quick taps on the version let its owner bring a hidden tab back', asyn
   await expect(wallet.getByRole('tab', { name: 'Browser' })).toBeVisible();
 });
 
-test('the pages of the wallet open above its settings', async ({ wallet }) => {
+test('the pages about support, terms and privacy open above the settings', async ({ wallet }) => {
   await openSettings(wallet);
   // The server returns the URLs of these pages after the first screen is shown.
   const store = await reach(wallet, 'store');
@@ -76,7 +76,7 @@ test('the pages of the wallet open above its settings', async ({ wallet }) => {
   await expect(heading(wallet, 'Settings')).toBeVisible();
 });
 
-test('testers add accounts in bulk and take the tour', async ({ wallet }) => {
+test('testers can add ten accounts at once and take the tour', async ({ wallet }) => {
   await expect(home(wallet)).toBeVisible();
   const navigation = await reach(wallet, 'navigation');
   await navigation.evaluate(main => main.navigate('InternalMode', {}));

@@ -4,9 +4,7 @@ import { pageUrl } from './startWorld.ts';
 
 const section = (name: string) => `${pageUrl('gallery')}/?section=${name}`;
 
-test('a sheet keeps the Tab key inside, and Escape leads back to where the focus was', async ({
-  page,
-}) => {
+test('a sheet keeps the focus inside, and Escape returns it to where it was', async ({ page }) => {
   await page.goto(section('sheets'));
   const opener = page.getByRole('button', { name: 'Open sheet' });
   await opener.press('Enter');
@@ -28,7 +26,7 @@ test('a sheet keeps the Tab key inside, and Escape leads back to where the focus
   await expect(opener).toBeFocused();
 });
 
-test('a sheet that holds only text is scrolled by keyboard', async ({ page }) => {
+test('a sheet that contains only text can be scrolled with the keyboard', async ({ page }) => {
   await page.goto(section('sheets'));
   await page.getByRole('button', { name: 'Open list' }).press('Enter');
   const first = page.getByText('Row 1', { exact: true });
@@ -38,7 +36,7 @@ test('a sheet that holds only text is scrolled by keyboard', async ({ page }) =>
   await expect(first).not.toBeInViewport();
 });
 
-test('a sheet is dragged away, and opens again after it was dismissed while closed', async ({
+test('a sheet can be dragged away, and still opens after it was dismissed while closed', async ({
   page,
 }) => {
   await page.goto(section('sheets'));
@@ -62,9 +60,7 @@ test.describe('by touch', () => {
     ['up', -100],
     ['down', 200],
   ] as const) {
-    test(`a sheet that is dismissed goes, also under a finger that moves it ${where}`, async ({
-      page,
-    }) => {
+    test(`a dismissed sheet closes even while a finger moves it ${where}`, async ({ page }) => {
       await page.goto(section('sheets'));
       await page.getByRole('button', { name: 'Open sheet' }).click();
       const title = page.getByRole('heading', { name: 'Rename wallet' });
@@ -84,9 +80,7 @@ test.describe('by touch', () => {
   }
 });
 
-test('a sheet that is tabbed into while it slides in ends where it always does', async ({
-  page,
-}) => {
+test("pressing Tab while a sheet slides in doesn't change where it ends up", async ({ page }) => {
   await page.goto(section('sheets'));
   const save = page.getByRole('button', { name: 'Save' });
   const open = async (onItsWay: () => Promise<void>) => {
@@ -103,7 +97,7 @@ test('a sheet that is tabbed into while it slides in ends where it always does',
   expect(await open(() => page.keyboard.press('Tab'))).toEqual(usual);
 });
 
-test('nothing is reached while the wallet is loading', async ({ page }) => {
+test('the keyboard reaches nothing below the loading overlay', async ({ page }) => {
   await page.clock.install();
   await page.goto(section('feedback'));
   const load = page.getByRole('button', { name: 'Load', exact: true });
@@ -134,7 +128,7 @@ test('the auto-lock sheet changes the setting, which survives a reload', async (
   await expect(row).toContainText('Never');
 });
 
-test('a swipe agrees at the end of its way, once each time, and so do two presses', async ({
+test('a swipe confirms once if it reaches the end, and so do two presses of Enter', async ({
   page,
 }) => {
   await page.goto(section('sheets'));

@@ -12,7 +12,7 @@ test('the wallet opens on its dark start screen, in its own typeface', async ({ 
   expect((await drawnFaces).join()).toContain('WorkSans');
 });
 
-test('a half-written memory is put aside, and the wallet starts all the same', async ({ page }) => {
+test('damaged stored state is set aside, and the wallet still starts', async ({ page }) => {
   const damaged = '{"settings":"{\\"showBalance\\":fal';
   await page.addInitScript(text => localStorage.setItem('item:persist:root', text), damaged);
   await page.goto('/');
@@ -36,7 +36,7 @@ test("a new device gets the server's networks", async ({ wallet }) => {
 test.describe('on a connection that loses each script once', () => {
   test.use({ expectedErrors: [/Failed to load resource/] });
 
-  test('what the first screen leaves for later still comes', async ({ page }) => {
+  test('scripts that load after the first screen are requested again', async ({ page }) => {
     const lost = new Set<string>();
     await page.route(/\/web\/(?!entry|__expo).*\.js$/, async route => {
       const url = route.request().url();
@@ -52,7 +52,7 @@ test.describe('on a connection that loses each script once', () => {
   });
 });
 
-test.describe('in a browser that never says when it is idle, as Safari', () => {
+test.describe('in a browser without `requestIdleCallback`, such as Safari', () => {
   test.use({ device: 'none' });
 
   test('the wallet opens', async ({ page }) => {

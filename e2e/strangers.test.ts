@@ -116,7 +116,10 @@ async function expectOwnVoice(page: Page, ...own: string[]): Promise<void> {
 const pressStranger = (page: Page) =>
   page.getByRole('button', { name: STRANGER }).filter({ visible: true }).last().click();
 
-test('tokens and what became of them', async ({ wallet, sandbox }) => {
+test("texts from tokens and nodes don't pass for the wallet's own words", async ({
+  wallet,
+  sandbox,
+}) => {
   await home(wallet).waitFor();
   await expectOwnVoice(wallet, 'Total Balance');
   await pressStranger(wallet);
@@ -145,7 +148,9 @@ test('tokens and what became of them', async ({ wallet, sandbox }) => {
   await expectOwnVoice(wallet, 'Succeeded');
 });
 
-test('networks, and what is asked for and bought there', async ({ wallet }) => {
+test("names of networks, and of tokens to receive or buy, don't pass for the wallet's own words", async ({
+  wallet,
+}) => {
   await home(wallet).waitFor();
   await button(wallet, 'Deposit').click();
   await button(wallet, 'Set amount').click();
@@ -166,7 +171,7 @@ test('networks, and what is asked for and bought there', async ({ wallet }) => {
   await expectOwnVoice(wallet, 'EUR');
 });
 
-test('collections', async ({ wallet }) => {
+test("names of collections and NFTs don't pass for the wallet's own words", async ({ wallet }) => {
   await home(wallet).waitFor();
   await wallet.getByRole('tab', { name: 'Collections' }).click();
   await expectOwnVoice(wallet, 'Collections');
@@ -181,7 +186,7 @@ test('collections', async ({ wallet }) => {
   await expectOwnVoice(wallet, 'Preview Transaction', 'bob.kel', 'Confirm');
 });
 
-test('swaps', async ({ wallet }) => {
+test("names in a swap don't pass for the wallet's own words", async ({ wallet }) => {
   await home(wallet).waitFor();
   await openSwap(wallet);
   await button(wallet, 'Select receive').click();
@@ -195,7 +200,10 @@ test('swaps', async ({ wallet }) => {
   await expectOwnVoice(wallet, 'Provider');
 });
 
-test('a site, its requests and its contract', async ({ wallet, sandbox }) => {
+test("texts from a site, its requests and its contract don't pass for the wallet's own words", async ({
+  wallet,
+  sandbox,
+}) => {
   await home(wallet).waitFor();
   await openInTab(wallet, siteUrl('falcon'));
   const site = shownPage(wallet);
@@ -249,7 +257,10 @@ test('a site, its requests and its contract', async ({ wallet, sandbox }) => {
   await expectOwnVoice(wallet, 'Top DApps');
 });
 
-test('a dApp on another device', async ({ wallet, world }) => {
+test("the name of a dApp on another device doesn't pass for the wallet's own words", async ({
+  wallet,
+  world,
+}) => {
   await home(wallet).waitFor();
   const dapp = await openPeer({ ...world, name: WORDS });
   const chains = ['eip155:2020'];

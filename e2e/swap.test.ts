@@ -45,7 +45,7 @@ const swapNow = (page: Page) => button(page, 'Swap now');
 const chosenToken = (page: Page, symbol: string) =>
   page.getByRole('button', { name: new RegExp(`^${symbol} .* ${symbol}$`) });
 
-test('a double press swaps once, for what was quoted, and the home and the activity show it', async ({
+test('a double tap swaps once, for the quoted amount, and the home screen and the activity list show it', async ({
   wallet,
   sandbox,
 }) => {
@@ -68,7 +68,7 @@ test('a double press swaps once, for what was quoted, and the home and the activ
   await expect(text(wallet, 'KEL → FUSD')).toBeVisible();
 });
 
-test('another provider can be chosen, also in place of one that has gone', async ({
+test('another provider can be chosen, also in place of one that no longer offers a quote', async ({
   page: wallet,
   sandbox,
 }) => {
@@ -128,7 +128,7 @@ test('each account keeps its own slippage', async ({ wallet, sandbox }) => {
   await expect(await showSlippage()).toHaveText('0.5%');
 });
 
-test('on a first start the coin can be sold before any list has come, and after its network has moved', async ({
+test('on a first start the native coin can be sold before any list has loaded, and after its node has changed', async ({
   page: wallet,
   sandbox,
 }) => {
@@ -147,7 +147,7 @@ test('on a first start the coin can be sold before any list has come, and after 
   await expect(button(wallet, 'Select receive')).toBeVisible();
 });
 
-test('a link prepares a swap, as far as it names tokens', async ({ wallet }) => {
+test('a link fills in a swap, except for invalid tokens', async ({ wallet }) => {
   await unlock(wallet);
   await followLink(wallet, `ravuvedazavar://dex/${KESTREL}/${FUSD}/${KESTREL}/${ZeroAddress}`);
   await expect(heading(wallet, 'Swap')).toBeVisible();
@@ -169,7 +169,7 @@ test('a link prepares a swap, as far as it names tokens', async ({ wallet }) => 
   await expect(swapNow(wallet)).toBeDisabled();
 });
 
-test('a link prepares a swap also before the server has named its network', async ({
+test('a link can prepare a swap before the server has listed its network', async ({
   page: wallet,
   sandbox,
 }) => {
@@ -183,7 +183,7 @@ test('a link prepares a swap also before the server has named its network', asyn
   await expect(amountField(wallet, 'From')).toBeVisible();
 });
 
-test('a link that comes over a filled form gets none of its amount', async ({ wallet }) => {
+test('a link that opens above a filled form starts with an empty amount', async ({ wallet }) => {
   await unlock(wallet);
   await prepareSwap(wallet, '10');
   await chosenToken(wallet, 'FUSD').click();
@@ -194,7 +194,7 @@ test('a link that comes over a filled form gets none of its amount', async ({ wa
   await expect(swapNow(wallet).filter({ visible: true })).toBeDisabled();
 });
 
-test('a token that a link gives the name of another shows its address', async ({
+test("a link to a token with the name of another shows the token's address", async ({
   wallet,
   sandbox,
 }) => {
@@ -216,7 +216,7 @@ test('a token that a link gives the name of another shows its address', async ({
   await expect(text(wallet, /^0x2020/)).toBeHidden();
 });
 
-test('a balance that the network didn’t tell comes once that answers', async ({
+test('a balance that the node failed to return appears once the node responds', async ({
   wallet,
   sandbox,
 }) => {
@@ -229,7 +229,7 @@ test('a balance that the network didn’t tell comes once that answers', async (
   await expect(chosenToken(wallet, 'KEL')).toBeVisible();
 });
 
-test('a listed token that was found by its name counts as known, also once the list was read anew', async ({
+test('a listed token that was found by a search still counts as known after the list has reloaded', async ({
   wallet,
 }) => {
   await unlock(wallet);
@@ -244,7 +244,7 @@ test('a listed token that was found by its name counts as known, also once the l
   await expect(text(wallet, /^0x2020/)).toBeHidden();
 });
 
-test('all of a coin can be swapped while the network is busy', async ({ wallet, sandbox }) => {
+test('all of a coin can be swapped while the network fee is high', async ({ wallet, sandbox }) => {
   await sandbox.rpc(KESTREL, 'anvil_setBalance', ALICE, '0xde0b6b3a7640000');
   await sandbox.rpc(KESTREL, 'anvil_setNextBlockBaseFeePerGas', '0xdf8475800');
   await sandbox.rpc(KESTREL, 'evm_mine');
@@ -285,7 +285,7 @@ async function typePointBehind(field: Locator, digits: string): Promise<void> {
   await field.press('.');
 }
 
-test('an amount loses the decimals that the next token lacks, and takes no second point', async ({
+test('an amount loses the decimals that the next token lacks, and accepts no second decimal point', async ({
   wallet,
 }) => {
   await unlock(wallet);
@@ -299,7 +299,7 @@ test('an amount loses the decimals that the next token lacks, and takes no secon
   await expect(swapNow(wallet)).toBeEnabled();
 });
 
-test('a quoted amount takes no second point either', async ({ wallet }) => {
+test('a quoted amount accepts no second decimal point either', async ({ wallet }) => {
   await unlock(wallet);
   await prepareSwap(wallet, '10');
   const bought = amountField(wallet, 'Receive');
@@ -309,7 +309,7 @@ test('a quoted amount takes no second point either', async ({ wallet }) => {
   await expect(bought).toHaveValue(quoted);
 });
 
-test('a press counts also when new prices are asked for under the finger', async ({
+test('a press counts even if new quotes are requested while the finger is down', async ({
   page: wallet,
   sandbox,
 }) => {
@@ -347,10 +347,7 @@ test.describe('a swap that fails', () => {
     expect(await countSent(sandbox)).toBe(1);
   });
 
-  test('prices that could not be asked for anew are no longer offered', async ({
-    page: wallet,
-    sandbox,
-  }) => {
+  test('quotes that fail to refresh are no longer offered', async ({ page: wallet, sandbox }) => {
     await wallet.clock.install();
     await wallet.goto('/');
     await unlock(wallet);
@@ -386,7 +383,7 @@ test("a swap that isn't mined in time isn't called failed", async ({ page: walle
   await expect(text(wallet, 'KEL → FUSD')).toBeVisible();
 });
 
-test('who leaves while a swap is under way finds it again, and is told its end wherever they are', async ({
+test('a pending swap is shown again after its screen was left, and its end is reported on any screen', async ({
   wallet,
   sandbox,
 }) => {
@@ -407,7 +404,7 @@ test('who leaves while a swap is under way finds it again, and is told its end w
   await expect(text(wallet, /^Swapped: 10 KEL for /)).toBeVisible();
 });
 
-test('a swap under way is found again after a restart, and is listed once', async ({
+test('a pending swap is found again after a restart, and is listed once', async ({
   wallet,
   sandbox,
 }) => {
@@ -454,7 +451,10 @@ test('a token with other decimals than its list says is not sold', async ({ wall
   expect(await countSent(sandbox)).toBe(0);
 });
 
-test('a network fee that has leapt up is shown before it is paid', async ({ wallet, sandbox }) => {
+test('a network fee that has risen sharply is shown before it is paid', async ({
+  wallet,
+  sandbox,
+}) => {
   const usualFee = text(wallet, /^\$0\.000\d$/);
   await unlock(wallet);
   await prepareSwap(wallet, '10');
@@ -472,7 +472,7 @@ test('a network fee that has leapt up is shown before it is paid', async ({ wall
   await expect(text(wallet, 'Swapped')).toBeVisible();
 });
 
-test('a network fee is told in coins, too, whatever a server says they are worth', async ({
+test('the network fee is also shown in native coins, since a server may return a wrong price', async ({
   wallet,
   sandbox,
 }) => {

@@ -32,7 +32,7 @@ async function openToken(page: Page, symbol = 'MDW') {
   await expect(range(page, '1D')).toBeChecked();
 }
 
-test('a finger and the mouse read the chart, and the latest price returns', async ({
+test('pressing the chart with a finger or the mouse shows past prices, and releasing it the latest one', async ({
   wallet,
   sandbox,
 }) => {
@@ -70,7 +70,10 @@ test('a finger and the mouse read the chart, and the latest price returns', asyn
 test.describe('with a server that fails', () => {
   test.use({ expectedErrors: [/status of 503/] });
 
-  test('the newest range counts, and what failed is asked again', async ({ wallet, sandbox }) => {
+  test('only the newest range is shown, and one that failed can be requested again', async ({
+    wallet,
+    sandbox,
+  }) => {
     await openToken(wallet);
     await expect(chart(wallet)).toBeVisible();
 
@@ -99,7 +102,10 @@ test.describe('with a server that fails', () => {
     await pullUntil(wallet, limit => expect(wallet.getByText('$61').first()).toBeVisible(limit));
   });
 
-  test('no dollars stand there for another currency', async ({ page, sandbox }) => {
+  test("prices in another currency stay unknown while the exchange rates can't be loaded", async ({
+    page,
+    sandbox,
+  }) => {
     await sandbox.addFault('/rates', { status: 503 });
     await page.goto(pageUrl('services'));
     await unlock(page);
@@ -115,7 +121,10 @@ test.describe('with a server that fails', () => {
   });
 });
 
-test('what has loaded comes without a gap or a jump', async ({ wallet, sandbox }) => {
+test('the description and the chart replace their placeholders without a gap or a jump', async ({
+  wallet,
+  sandbox,
+}) => {
   await sandbox.addFault(PRICES, { hold: true });
   await unlock(wallet);
   const firstDrawn = await wallet.evaluateHandle(() => ({
@@ -165,7 +174,7 @@ test('a token is sent and received from its page', async ({ wallet }) => {
   await expect(range(wallet, '1D')).toBeVisible();
 });
 
-test('its transfers follow page by page', async ({ wallet, sandbox }) => {
+test("a token's transfers load page by page", async ({ wallet, sandbox }) => {
   await sandbox.changeSettings({ pastActivities: { [ALICE]: 120 } });
   await openToken(wallet, 'KEL');
   const mark = await sandbox.mark();
@@ -192,7 +201,7 @@ test('the Tab key leads to the actions before it scrolls them away', async ({ wa
   }
 });
 
-test('the page goes when its token does, and leaves what lies above it', async ({
+test("a token's page closes when the token disappears, but the screen above it stays open", async ({
   page,
   sandbox,
 }) => {

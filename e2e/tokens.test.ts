@@ -31,7 +31,7 @@ async function reopen(page: Page) {
   await unlock(page);
 }
 
-test('a token that no list knows is added, sent, hidden, found again and removed', async ({
+test('a token that no server lists can be added, sent, hidden, found again and removed', async ({
   wallet,
 }) => {
   await openForm(wallet);
@@ -97,7 +97,7 @@ test('an address without a token and decimals that the contract denies are refus
 
 test.describe('a server that is slow and then fails', () => {
   test.use({ expectedErrors: [/status of 500/] });
-  test('the newest search counts, can be repeated, and what is found is kept', async ({
+  test('only the newest search is shown, a failed one can be repeated, and a found token can be kept', async ({
     wallet,
     sandbox,
   }) => {

@@ -94,10 +94,7 @@ test('what is new in a version is shown once, after the unlock', async ({ sandbo
   expect(asked.filter(url => url.endsWith('/feature-banners'))).toEqual([]);
 });
 
-test('a demand for a newer version that is taken back lets people into the app again', async ({
-  sandbox,
-  wallet,
-}) => {
+test('withdrawing a forced update unblocks the app', async ({ sandbox, wallet }) => {
   await sandbox.changeSettings({
     outdatedVersions: ['v1.0.0'],
     latestVersion: 'v2.0.0',
@@ -140,7 +137,7 @@ async function openWithNewsToCome(sandbox: SandboxClient, page: Page) {
   };
 }
 
-test('what is new in a version comes over no payment', async ({ sandbox, page }) => {
+test("the news of a version doesn't appear above a payment", async ({ sandbox, page }) => {
   const bringNews = await openWithNewsToCome(sandbox, page);
   await preparePayment(page);
   await expect(button(page, 'Confirm')).toBeEnabled();
@@ -148,7 +145,7 @@ test('what is new in a version comes over no payment', async ({ sandbox, page })
   await expectNoNews(page);
 });
 
-test('what is new in a version comes over no typed address and no question of a site', async ({
+test("the news of a version doesn't appear above a typed URL or a site's request", async ({
   sandbox,
   page,
 }) => {
@@ -171,7 +168,7 @@ test('what is new in a version comes over no typed address and no question of a 
 test.describe('on a new device', () => {
   test.use({ device: 'new' });
 
-  test('what is new in a version waits until the first wallet is made and looked at', async ({
+  test('the news of a version waits until the first wallet is created and the backup reminder is closed', async ({
     sandbox,
     wallet,
   }) => {

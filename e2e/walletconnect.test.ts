@@ -87,10 +87,10 @@ test('a dApp on another device connects, has messages signed and coins sent', as
 });
 
 for (const way of ['camera', 'photo'] as const) {
-  test.describe(`shown to the ${way}`, () => {
+  test.describe(`read from a ${way}`, () => {
     test.use({ permissions: way === 'camera' ? ['camera'] : [] });
 
-    test('the code of a dApp connects it, also while servers are slow', async ({
+    test('the QR code of a dApp connects it, even while servers are slow', async ({
       page: wallet,
       world,
       sandbox,
@@ -115,7 +115,7 @@ for (const way of ['camera', 'photo'] as const) {
 /** Resolves once the dApp knows that its session is over. */
 const hearEnd = (dapp: Peer) => new Promise(resolve => dapp.once('session_delete', resolve));
 
-test('a dApp signs its user in with the account of their choice, until that is removed', async ({
+test('a dApp signs in the account that the user chooses, and is disconnected when that account is removed', async ({
   wallet,
   world,
 }) => {
@@ -140,7 +140,7 @@ test('a dApp signs its user in with the account of their choice, until that is r
   await wallet.getByRole('radio', { name: /^alice\.kel/ }).click();
   await button(wallet, 'Connect').click();
   const { auths: [auth] = [], session } = await response();
-  if (!auth) throw new Error('Nobody has signed in');
+  if (!auth) throw new Error('The dApp received no sign-in');
   const { iss } = auth.p;
   const message = dapp.formatAuthMessage({ request: auth.p, iss });
   expect(verifyMessage(message, auth.s.s)).toBe(ALICE);
@@ -152,7 +152,10 @@ test('a dApp signs its user in with the account of their choice, until that is r
   await end;
 });
 
-test('a dApp learns to which network the wallet keeps', async ({ wallet, world }) => {
+test('in single-chain mode, a dApp is notified when the wallet changes its network', async ({
+  wallet,
+  world,
+}) => {
   await home(wallet).waitFor();
   await button(wallet, 'Settings').click();
   await button(wallet, 'Preferences').click();
@@ -173,7 +176,7 @@ test('a dApp learns to which network the wallet keeps', async ({ wallet, world }
   expect(dapp.session.get(topic).namespaces.eip155?.accounts).toContain(`${ETHEREUM}:${ALICE}`);
 });
 
-test('a dApp stays connected over a restart, until either side ends it', async ({
+test('a dApp stays connected after a restart, until either side disconnects', async ({
   wallet,
   world,
 }) => {
@@ -204,7 +207,7 @@ test('a dApp stays connected over a restart, until either side ends it', async (
 test.describe('behind a PIN', () => {
   test.use({ device: 'pin' });
 
-  test('what a dApp has brought up goes with the lock', async ({ wallet, world }) => {
+  test('a sheet that a dApp has opened closes when the wallet locks', async ({ wallet, world }) => {
     await unlock(wallet);
     const site = { domain: 'falcon.example', uri: 'https://falcon.example/login' };
     const dapp = await openPeer(world);
@@ -216,7 +219,7 @@ test.describe('behind a PIN', () => {
     await expect(button(wallet, 'Go to Settings')).toBeHidden();
   });
 
-  test('who comes back finds what a dApp asks, though the connection died meanwhile', async ({
+  test("a dApp's request appears after the unlock, even if the connection died meanwhile", async ({
     wallet,
     world,
     sandbox,
@@ -236,7 +239,7 @@ test.describe('behind a PIN', () => {
 test.describe('behind biometrics', () => {
   test.use({ device: 'biometrics' });
 
-  test('a wallet that is reset on its lock screen leaves its dApps, and nothing behind', async ({
+  test('resetting the wallet on its lock screen disconnects its dApps and deletes their data', async ({
     wallet,
     world,
   }) => {

@@ -22,7 +22,7 @@ async function searchDiscovery(wallet: Page) {
   await navigation.evaluate(({ navigate }) => navigate('DiscoverySearchEngine', {}));
 }
 
-test('an account that only watches reads web pages over its screens', async ({ wallet }) => {
+test('with a view-only account, web pages open above the current screen', async ({ wallet }) => {
   await home(wallet).waitFor();
   await (await reach(wallet, 'store')).evaluate(
     ({ dispatch }, payload) => dispatch({ type: 'auth/setCurrentAccount', payload }),
@@ -43,7 +43,7 @@ test('an account that only watches reads web pages over its screens', async ({ w
   await expect(home(wallet)).toBeInViewport();
 });
 
-test('without the Browser tab what is searched for opens over the search, and finds the wallet', async ({
+test('without the Browser tab, a search result opens above the search and can connect to the wallet', async ({
   wallet,
   sandbox,
 }) => {
@@ -71,7 +71,9 @@ test('without the Browser tab what is searched for opens over the search, and fi
   }
 });
 
-test('a site from the lists behind the discovery search comes to the front', async ({ wallet }) => {
+test('a site from the full lists of bookmarks and recents opens in the Browser tab', async ({
+  wallet,
+}) => {
   await rememberSites(wallet, 3);
   for (const [list, name] of [
     ['Bookmarks', 'Falcon'],
@@ -91,7 +93,7 @@ test('a site from the lists behind the discovery search comes to the front', asy
   }
 });
 
-test('the screen of a link comes up without the sheet that was open', async ({ wallet }) => {
+test('a link closes the open sheet and shows its screen', async ({ wallet }) => {
   await wallet.getByRole('button', { name: /^alice.kel/ }).click();
   const accounts = wallet.getByRole('dialog', { name: 'Your Wallets' });
   await expect(accounts).toBeVisible();

@@ -83,7 +83,7 @@ async function typeNewPassword(wallet: Page, former: string, next: string) {
   await button(wallet, 'Next').click();
 }
 
-test('a wallet made by e-mail pays and signs, and its password brings it to another device', async ({
+test('a wallet created by e-mail pays and signs, and its password opens it on another device', async ({
   page: wallet,
   browser,
   sandbox,
@@ -121,7 +121,7 @@ test('a wallet made by e-mail pays and signs, and its password brings it to anot
   expect(await readAddress(other)).toBe(address);
 });
 
-test('a new password shuts the other devices out until they know it', async ({
+test('after a password change, the other devices need the new password', async ({
   wallet,
   browser,
 }) => {
@@ -167,7 +167,7 @@ test('a new password shuts the other devices out until they know it', async ({
   await expect(alert(other, "Verify it's you")).toBeHidden();
 });
 
-test('a password that an iPhone has bent opens the wallet elsewhere, and can be changed there', async ({
+test("a password with an iPhone's smart punctuation opens the wallet elsewhere, and can be changed there", async ({
   wallet,
   browser,
 }) => {
@@ -197,7 +197,10 @@ test('a password that an iPhone has bent opens the wallet elsewhere, and can be 
   await expect(other.getByText('Password changed successfully')).toBeVisible();
 });
 
-test('a sign-in that has ended is renewed, by its owner only', async ({ wallet, sandbox }) => {
+test('an expired sign-in can be renewed, but only by the same account', async ({
+  wallet,
+  sandbox,
+}) => {
   await createByEmail(wallet);
   const renewal = '/manager/wallet-manager/v2/public/account/refresh-token';
   await sandbox.addFault(renewal, { status: 401 });
@@ -231,7 +234,7 @@ test('a sign-in that has ended is renewed, by its owner only', async ({ wallet, 
   await expect(alert(wallet, "Verify it's you")).toBeHidden();
 });
 
-test('a deleted account takes its wallet along, and comes back when its owner wants it', async ({
+test('deleting an account removes its wallet, and signing in again can recover both', async ({
   wallet,
   browser,
   sandbox,
@@ -269,7 +272,7 @@ test('a deleted account takes its wallet along, and comes back when its owner wa
   await enterPassword(other);
 });
 
-test('a wallet without a backup says so until it has one', async ({ wallet }) => {
+test('a wallet without a backup shows a warning until it has one', async ({ wallet }) => {
   await openRegistration(wallet);
   await signIn(wallet, 'tester@backup-fails.example');
   await setPassword(wallet, 'No-Backup-1');
@@ -295,7 +298,9 @@ test('a wallet without a backup says so until it has one', async ({ wallet }) =>
   await expect(wallet.getByText('Ziveder wallet is not backed up')).toBeHidden();
 });
 
-test('whoever finds a question on the locked wallet signs nobody out', async ({ wallet }) => {
+test("a confirmation that was left open can't sign anybody out of the locked wallet", async ({
+  wallet,
+}) => {
   await createByEmail(wallet);
   await openAccount(wallet);
   await button(wallet, 'Sign out this wallet').click();
@@ -305,7 +310,7 @@ test('whoever finds a question on the locked wallet signs nobody out', async ({ 
   await unlock(wallet);
 });
 
-test('only the link of the sign-in that was started leads on, and only once', async ({
+test('only the link of the current sign-in is accepted, and only once', async ({
   wallet,
   sandbox,
 }) => {
@@ -357,7 +362,7 @@ const readMail = (wallet: Page) =>
       return mail.querySelector('#return')?.getAttribute('href') ?? '';
     }, EMAIL);
 
-test('a sign-in goes on when the system has ended the app meanwhile', async ({ wallet }) => {
+test('a sign-in can continue after the system has ended the app', async ({ wallet }) => {
   await openRegistration(wallet);
   const link = await readMail(wallet);
   await wallet.reload();
@@ -369,10 +374,10 @@ test('a sign-in goes on when the system has ended the app meanwhile', async ({ w
   await expect(button(wallet, 'Use PIN code instead')).toBeVisible();
 });
 
-test.describe('beside a phrase', () => {
+test.describe('on a device with a phrase', () => {
   test.use({ device: 'pin' });
 
-  test('a sign-in for one more wallet goes on after a restart, too', async ({ wallet }) => {
+  test('a sign-in for another wallet can continue after a restart, too', async ({ wallet }) => {
     await unlock(wallet);
     await wallet.getByRole('button', { name: /0x\w{40}/ }).click();
     await button(wallet, 'Add & Manage Wallets').click();
@@ -385,7 +390,7 @@ test.describe('beside a phrase', () => {
     await expect(heading(wallet, 'Create recovery password')).toBeVisible();
   });
 
-  test('a wallet by e-mail is one more, and signing out of it leaves the others', async ({
+  test('a wallet by e-mail can be added, and signing out of it keeps the other wallets', async ({
     wallet,
   }) => {
     await unlock(wallet);
