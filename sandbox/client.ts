@@ -6,7 +6,7 @@ import type { Settings } from './servers/World.ts';
 
 export type SandboxClient = ReturnType<typeof createSandboxClient>;
 
-/** Lets a test change a running sandbox and see what was asked of it. */
+/** Lets a test change a running sandbox and read the requests that it received. */
 export function createSandboxClient(url: string) {
   const send = async (method: string, path: string, body?: unknown): Promise<unknown> => {
     const answer = await fetch(`${url}${path}`, {
@@ -28,25 +28,25 @@ export function createSandboxClient(url: string) {
     /** Puts everything back to how it was at the start, chains included. */
     reset: () => send('POST', '/sandbox/reset'),
 
-    /** Makes what is asked under the path go wrong, or answer something else. */
+    /** Makes requests fail, or changes their responses, if their path starts with this one. */
     addFault: (path: string, fault: Omit<Fault, 'path'>) =>
       send('POST', '/sandbox/faults', { path, ...fault }),
     clearFaults: () => send('DELETE', '/sandbox/faults'),
 
-    /** Whatever `Settings` lists, such as feature flags and the scan's verdict; what is left out stays. */
+    /** Changes the given settings, such as feature flags or the scan's verdict, and keeps the others. */
     changeSettings: (settings: Partial<Settings>) => send('PATCH', '/sandbox/settings', settings),
 
-    /** The wallet's connections to the relay stay open and carry nothing any more. New ones live. */
+    /** The wallet's connections to the relay stay open, but carry no more messages. New connections work. */
     freezeRelay: () => send('POST', '/sandbox/relay/freeze'),
 
-    /** Puts ERC-20s on a chain, with balances in whole tokens. The servers don't know them. */
+    /** Puts ERC-20s on a chain, with balances in whole tokens. The servers don't list them. */
     addTokens: (chainId: number, tokens: readonly NewToken[]) =>
       send('POST', '/sandbox/tokens', { chainId, tokens }),
 
-    /** Gives an owner more pieces of a collection. */
+    /** Mints more NFTs of a collection for an owner. */
     addPieces: (pieces: NewPieces) => send('POST', '/sandbox/pieces', pieces),
 
-    /** A place in the list of requests, for `requestsSince`. */
+    /** The number of requests so far, for `requestsSince`. */
     mark: async () => (await readLog(Number.MAX_SAFE_INTEGER)).mark,
     requestsSince: async (mark: number) => (await readLog(mark)).requests,
 
@@ -54,7 +54,7 @@ export function createSandboxClient(url: string) {
     events: async () =>
       ((await send('GET', '/sandbox/events')) as { events: CollectedEvent[] }).events,
 
-    /** Asks a chain behind the wallet's back: no fault strikes, and the request isn't listed. */
+    /** Sends a JSON-RPC request directly to a chain: no fault applies to it, and `requestsSince` leaves it out. */
     rpc: async (chainId: number, method: string, ...params: unknown[]): Promise<unknown> => {
       const request = { jsonrpc: '2.0', id: 1, method, params };
       const answer = (await send('POST', `/sandbox/chains/${chainId}/rpc`, request)) as {

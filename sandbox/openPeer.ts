@@ -9,14 +9,14 @@ interface Site {
   /** What the dApp says about itself. */
   name?: string;
   url?: string;
-  /** Where the relay says it is from: its url, unless it lies. Nothing stands for an unknown place. */
+  /** The origin that the relay attests: by default that of `url`. `null` if the relay doesn't know it. */
   origin?: string | null;
   isScam?: boolean;
 }
 
 export type Peer = Awaited<ReturnType<typeof openPeer>>;
 
-/** A dApp on another device: the client that real ones use, over the sandbox's relay. */
+/** Opens a dApp on another device. It uses the same client as real dApps, over the sandbox's relay. */
 export async function openPeer({
   sandboxUrl,
   name = 'Falcon Swap',
@@ -54,7 +54,7 @@ export async function openPeer({
     },
   });
   const { connect } = client;
-  // An approval that comes before anybody has asked for it would be lost.
+  // Waits for the approval from the start: one that arrives before the test calls `approval` would be lost.
   client.connect = async params => {
     const { uri, approval } = await connect(params);
     const approved = approval();

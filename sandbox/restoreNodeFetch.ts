@@ -3,8 +3,8 @@ import { runInThisContext } from 'node:vm';
 const NAMES = ['fetch', 'Headers', 'Request', 'Response', 'AbortController', 'AbortSignal'];
 
 /**
- * Gives a Jest test the network. Jest's Expo preset puts the phones' `fetch` in place, whose native half
- * is missing there; outside the test's own context Node.js still has its own.
+ * Restores Node.js's `fetch` in a Jest test. Jest's Expo preset replaces it with the phones' `fetch`, whose native part
+ * is missing in tests. Node.js's own is still there outside the test's context.
  */
 export function restoreNodeFetch(): void {
   for (const name of NAMES) {

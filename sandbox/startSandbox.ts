@@ -34,7 +34,7 @@ export interface Sandbox {
 
 const CONTROL = '/sandbox';
 
-/** Starts the wallet's outside world behind one port; port 0 takes a free one. */
+/** Starts the chains and servers that the wallet talks to, behind one port. Port 0 takes a free one. */
 export async function startSandbox({ port }: { port: number }): Promise<Sandbox> {
   const listener = await listen(port);
   const lifeline = new Lifeline();
@@ -74,11 +74,11 @@ export async function startSandbox({ port }: { port: number }): Promise<Sandbox>
 
     const control = createRouter({
       ...mount(CONTROL, controlRoutes({ world, faults, log, events, relay, reset })),
-      // Tests ask the chains here, where no fault strikes and nobody counts.
+      // For requests that tests send themselves: no fault applies to them, and the log leaves them out.
       ...mount(`${CONTROL}/chains`, chainRoutes(world)),
     });
     const answerServer = createRouter({
-      // Before the manager, which refuses what comes without its key.
+      // Before the wallet-manager, which refuses requests without the API key.
       ...ziveder.routes,
       ...mount('/binance', binanceRoutes(world)),
       ...mount('/buy', buyPageRoutes(world)),
@@ -122,7 +122,7 @@ export async function startSandbox({ port }: { port: number }): Promise<Sandbox>
   }
 }
 
-/** Starts a chain that holds what its plan says. */
+/** Starts a chain and sets it up by its plan. */
 async function startChain(plan: ChainPlan, sandboxUrl: string, lifeline: Lifeline): Promise<Chain> {
   const chain = new Chain(plan, await startAnvil(plan.id, lifeline));
   await settleChain(chain, sandboxUrl);

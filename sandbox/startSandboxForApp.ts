@@ -9,7 +9,7 @@ export interface AppSandbox extends SandboxClient {
 
 const USUAL_ORIGIN = new URL(developmentKeys.WALLET_MANAGER_URL).origin;
 
-/** For tests: starts a sandbox on a free port, and leads there what the app sends to the usual one. */
+/** For tests: starts a sandbox on a free port, and redirects the app's requests from the usual sandbox to it. */
 export async function startSandboxForApp(): Promise<AppSandbox> {
   const sandbox = await startSandbox({ port: 0 });
   const send = globalThis.fetch;
@@ -26,8 +26,7 @@ export async function startSandboxForApp(): Promise<AppSandbox> {
 }
 
 /**
- * For a test file: gives it such a sandbox, which starts each test anew. It is there from the first
- * `beforeAll` on.
+ * Starts a sandbox for a test file, and resets it before each test. Its fields are set from the first `beforeAll` on.
  */
 export function provideSandbox(): AppSandbox {
   const sandbox = {} as AppSandbox;

@@ -13,7 +13,7 @@ const multicall = new Interface([
   'function aggregate3((address target, bool allowFailure, bytes callData)[] calls) payable returns ((bool success, bytes returnData)[] returnData)',
 ]);
 
-/** One running chain, as the sandbox's servers see it. */
+/** A client for one running chain. */
 export class Chain {
   readonly plan: ChainPlan;
   readonly #url: string;
@@ -25,7 +25,7 @@ export class Chain {
     this.#url = url;
   }
 
-  /** Passes the text of a JSON-RPC request, single or batch, to the chain and gives back its answer's text. */
+  /** Sends the text of a JSON-RPC request, single or batch, and returns the text of the response. */
   post(body: string): Promise<string> {
     return new Promise((resolve, reject) => {
       const headers = { 'content-type': 'application/json' };
@@ -48,7 +48,7 @@ export class Chain {
     return answer.result;
   }
 
-  /** Reads many contracts at once, each answer by its call's place. */
+  /** Calls many contracts in one request. Returns the first return value of each, in the order of the calls. */
   async read(calls: readonly ContractCall[]): Promise<unknown[]> {
     const data = encodeCalls(calls);
     const answer = (await this.call('eth_call', { to: MULTICALL3, data }, 'latest')) as string;
@@ -59,7 +59,7 @@ export class Chain {
     });
   }
 
-  /** Makes the present state the one that `rewind` goes back to. */
+  /** Takes the snapshot that `rewind` restores. */
   async keepStart(): Promise<void> {
     this.#start = await this.call('evm_snapshot');
     const history = await this.call('eth_feeHistory', '0x1', 'latest', []);
@@ -67,14 +67,14 @@ export class Chain {
   }
 
   async rewind(): Promise<void> {
-    // What still waits for an earlier nonce would be mined after the first transaction of the next test.
+    // Otherwise transactions that wait for an earlier nonce would be mined during the next test.
     await this.call('anvil_dropAllTransactions');
-    // A test may have held up the mining.
+    // A test may have paused mining.
     await this.call('evm_setAutomine', true);
     await this.call('evm_revert', this.#start);
-    // Going back leaves the price of the next block as it was.
+    // `evm_revert` doesn't restore the next block's base fee.
     await this.call('anvil_setNextBlockBaseFeePerGas', this.#nextBaseFee);
-    // Going back sets the chain's clock back too.
+    // `evm_revert` also sets the chain's clock back.
     await this.call('evm_setTime', Math.floor(Date.now() / 1000));
     await this.keepStart();
   }

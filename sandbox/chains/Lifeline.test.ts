@@ -13,6 +13,6 @@ test('what is tied to a process ends with it, even when it is killed', async () 
   ]);
   await once(owner.stdout, 'data');
   owner.kill('SIGKILL');
-  // Its output closes only when the tied process, which shares it, has ended too.
+  // The owner's output closes only once the tied process, which shares it, has ended too.
   await once(owner, 'close');
 });

@@ -1,7 +1,8 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
 
-// Reads "+pid" and "-pid" lines. A pipe ends with its writer, however that ends, and so do the processes.
+// Reads "+pid" and "-pid" lines from the process that starts it. However that process ends, the pipe then closes, and
+// the guard kills the listed processes.
 const GUARD = `
   let text = '';
   process.stdin.on('data', chunk => { text += chunk; });
@@ -15,7 +16,7 @@ const GUARD = `
   });
 `;
 
-/** Ends the processes tied to it when it is cut, and also when this process dies without cutting it. */
+/** Kills the tied processes on `cut()`, and also if this process dies without calling it. */
 export class Lifeline {
   readonly #guard: ChildProcess;
   readonly #tied = new Set<ChildProcess>();

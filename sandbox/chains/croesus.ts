@@ -14,7 +14,7 @@ type Row = readonly [
   more?: Listing,
 ];
 
-/** By chain. A row's place gives its token's address: new rows go to the end. */
+/** By chain ID. A token's address comes from its position in the list: add new rows at the end. */
 const ROWS: { readonly [chainId: number]: readonly Row[] } = {
   2020: [
     [
@@ -23,7 +23,7 @@ const ROWS: { readonly [chainId: number]: readonly Row[] } = {
       18,
       '1820.25',
       0.42,
-      // Whoever lists a token writes this text.
+      // The wallet must not trust this text: whoever lists a token writes it.
       { description: '<b>Robin</b> &amp; friends <img src=x onerror="alert(1)">' },
     ],
     ['Wren', 'WREN', 18, '15000', 0.031, { history: 'flat' }],
@@ -47,7 +47,7 @@ const ROWS: { readonly [chainId: number]: readonly Row[] } = {
     ['Marsh Harrier Governance Token', 'MARSHGOV', 18, '41', 3.3],
     ['Brambling', 'BRMB', 18, '5', 0.08],
     ['Whinchat', 'WHIN', 18, '19', 0.6],
-    // They look like something else, or want to be clicked.
+    // Scam tokens: they imitate another token, or lure people to a website.
     ['Falcon Dollar', 'FUSD', 6, '50000', undefined, { isUnverified: true }],
     ['Claim 5000 KEL at drainer.example', 'CLAIM', 18, '5000', undefined, { isUnverified: true }],
   ],
@@ -87,7 +87,7 @@ const ROWS: { readonly [chainId: number]: readonly Row[] } = {
   ],
 };
 
-/** What only Croesus owns on a chain. */
+/** The tokens of a chain that only Croesus owns. */
 export const listCroesusTokens = (chainId: number): Erc20[] =>
   (ROWS[chainId] ?? []).map(([name, symbol, decimals, balance, usdPrice, more], place) => ({
     address: `0x${`${chainId}`.padStart(4, '0')}${`${place + 1}`.padStart(36, 'c')}`,

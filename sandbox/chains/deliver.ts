@@ -1,12 +1,12 @@
 import { Interface, parseUnits, toQuantity, ZeroAddress } from 'ethers';
 import type { Chain } from './Chain.ts';
 
-/** Sends what people have paid for elsewhere. */
+/** Sends the coins and tokens that users buy on the sandbox's shop pages. */
 const SELLER = '0x5e11e40000000000000000000000000000000000';
 
 const erc20 = new Interface(['function mint(address to, uint256 value)']);
 
-/** Gives an address so many whole coins or tokens of a chain. */
+/** Credits an address with an amount in whole coins or tokens. */
 export async function deliver(
   chain: Chain,
   token: { readonly address: string; readonly decimal: number },

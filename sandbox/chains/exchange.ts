@@ -8,7 +8,7 @@ import {
   ZeroHash,
 } from 'ethers';
 
-/** Puts a contract at an address that follows from its code. Every anvil chain has it at the start. */
+/** The CREATE2 deployer: a contract's address follows from its code. Every anvil chain has it from the start. */
 export const DEPLOYER = '0x4e59b44847b379578588920cA78FbF26c0B4956C';
 
 interface Artefact {
@@ -19,7 +19,7 @@ interface Artefact {
 const require = createRequire(import.meta.url);
 const read = (path: string): Artefact => require(`@uniswap/${path}`);
 
-// As they were published: the router finds the pools by the hash of that very code.
+// The published bytecode, unchanged: the router computes the pools' addresses from the hash of their code.
 const factory = read('v3-core/artifacts/contracts/UniswapV3Factory.sol/UniswapV3Factory.json');
 const router = read('v3-periphery/artifacts/contracts/SwapRouter.sol/SwapRouter.json');
 const quoter = read('v3-periphery/artifacts/contracts/lens/QuoterV2.sol/QuoterV2.json');
@@ -30,13 +30,13 @@ interface ExchangePlan {
   readonly factory: string;
   readonly router: string;
   readonly quoter: string;
-  /** What the deployer is sent, one transaction each. */
+  /** The data of the transactions to the deployer, one for each contract. */
   readonly deployments: readonly string[];
 }
 
 const known = new Map<string, ExchangePlan>();
 
-/** The contracts of Uniswap v3 on a chain with this wrapped coin: where they are, and how they get there. */
+/** The Uniswap v3 contracts for a chain with this wrapped coin: their addresses, and how to deploy them. */
 export function planExchange(wrappedCoin: string): ExchangePlan {
   const plan = known.get(wrappedCoin) ?? workOut(wrappedCoin);
   known.set(wrappedCoin, plan);

@@ -4,20 +4,20 @@ import type { Chain } from './Chain.ts';
 import { DEPLOYER, planExchange } from './exchange.ts';
 import type { Erc20, Exchange } from './worldMap.ts';
 
-/** Opens pools for anybody. */
+/** The address of `SandboxLiquidity`, which opens the pools. */
 export const LIQUIDITY = '0x11901d1700000000000000000000000000000000';
 const liquidity = new Interface([
   'function open(address factory, address token0, address token1, uint24 fee, int24 edge, uint160 sqrtPriceX96, uint128 liquidity)',
 ]);
 
-/** The kinds of pool: their fee in millionths, their outermost price, and how deep they are in comparison. */
+/** The kinds of pool: fee in millionths, outermost tick, and depth relative to `Exchange.depths`. */
 const POOL_KINDS = [
   { fee: 500, edge: 887_270, depth: 0.1 },
   { fee: 3_000, edge: 887_220, depth: 1 },
   { fee: 10_000, edge: 887_200, depth: 5 },
 ] as const;
 
-/** Puts the exchange's contracts on a chain, and opens its pools at the prices that the servers tell. */
+/** Deploys the exchange's contracts on a chain, and opens its pools at the servers' prices. */
 export async function openExchange(
   chain: Chain,
   { wrappedCoin, depths }: Exchange,
@@ -26,7 +26,7 @@ export async function openExchange(
   const { factory, deployments } = planExchange(wrappedCoin);
   await Promise.all([
     chain.call('anvil_setCode', LIQUIDITY, code.SandboxLiquidity),
-    // The wrapped coins in the pools were minted, and are paid out all the same.
+    // Enough coins to unwrap the wrapped coins in the pools, which were minted without a deposit.
     chain.call('anvil_setBalance', wrappedCoin, `0x${(10n ** 30n).toString(16)}`),
   ]);
   for (const deployment of deployments) await send(DEPLOYER, deployment);
@@ -42,7 +42,7 @@ export async function openExchange(
   }
 }
 
-/** A pool with that many US dollars of either token in it. */
+/** Plans a pool with this many US dollars of each of both tokens. */
 function planPool(coin: Erc20, token: Erc20, dollars: number) {
   const [first, second] = [coin, token]
     .sort((a, b) => (BigInt(a.address) < BigInt(b.address) ? -1 : 1))

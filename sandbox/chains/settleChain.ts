@@ -4,7 +4,7 @@ import { type Chain, type ContractCall, encodeCalls } from './Chain.ts';
 import { openExchange } from './openExchange.ts';
 import { type Collection, type Erc20, MULTICALL3, type NameService, REFUSER } from './worldMap.ts';
 
-/** Sends what puts the world on a chain. */
+/** Sends the transactions that set a chain up. */
 export const SETTLER = '0x5e771e0000000000000000000000000000000000';
 
 const erc20Abi = new Interface([
@@ -24,12 +24,12 @@ const namesAbi = new Interface([
   'function setName(bytes32 node, string name)',
 ]);
 
-/** The code of a contract that does nothing else. */
+/** Bytecode that reverts every call. */
 const REVERT = '0x60006000fd';
 
 const GWEI = 1_000_000_000;
 
-/** Few enough for one block. */
+/** Calls per transaction, few enough for one block. */
 const CALLS_AT_ONCE = 200;
 
 type Send = (to: string, data: string) => Promise<void>;
@@ -62,12 +62,12 @@ export async function settleChain(chain: Chain, sandboxUrl: string): Promise<voi
   ]);
   const { exchange } = chain.plan;
   if (exchange) await actAsSettler(chain, send => openExchange(chain, exchange, send));
-  // So many blocks have changed the price of gas.
+  // The blocks so far have changed the base fee.
   await chain.call('anvil_setNextBlockBaseFeePerGas', toQuantity(GWEI));
   await chain.call('evm_mine');
 }
 
-/** Puts ERC-20s with their balances on a chain, and makes further calls with them. */
+/** Puts ERC-20s with their balances on a chain, then makes the other calls. */
 export async function putErc20s(
   chain: Chain,
   tokens: readonly Erc20[],
@@ -81,7 +81,7 @@ export async function putErc20s(
   await settle(chain, [...tokens.flatMap(fillErc20), ...others]);
 }
 
-/** Gives an owner further pieces of a collection: those with these ids, one of each. */
+/** Mints NFTs of a collection for an owner: one copy of each ID. */
 export const mintPieces = (
   chain: Chain,
   { address: target, standard }: Collection,
@@ -110,7 +110,7 @@ async function actAsSettler(chain: Chain, act: (send: Send) => Promise<void>): P
     chain.call('anvil_impersonateAccount', SETTLER),
   ]);
   await act(async (to, data) => {
-    // Answers once the transaction is mined; the usual method would answer before.
+    // Responds only once the transaction is mined, unlike `eth_sendTransaction`.
     const receipt = (await chain.call('eth_sendTransactionSync', {
       from: SETTLER,
       to,

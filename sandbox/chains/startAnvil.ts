@@ -3,10 +3,10 @@ import { createRequire } from 'node:module';
 import type { Lifeline } from './Lifeline.ts';
 import { MNEMONIC } from './worldMap.ts';
 
-/** Only a chain that hangs gets there, also on a busy machine. */
+/** Even on a busy machine, only a chain that hangs takes this long. */
 const START_TIMEOUT_MS = 60_000;
 
-/** Starts an empty chain on a port that the system picks, and gives its URL once it listens. */
+/** Starts an empty chain on a port that the system picks. Resolves with its URL once it listens. */
 export async function startAnvil(chainId: number, lifeline: Lifeline): Promise<string> {
   const anvil = spawn(
     findAnvil(),
@@ -28,7 +28,7 @@ export async function startAnvil(chainId: number, lifeline: Lifeline): Promise<s
       const address = /Listening on (\S+)/.exec(printed)?.[1];
       if (!address) return;
       clearTimeout(timer);
-      // Output that nobody reads fills the pipe and stops the chain.
+      // Unread output would fill the pipe and block the chain.
       for (const output of outputs) output.off('data', read).resume();
       resolve(`http://${address}`);
     };

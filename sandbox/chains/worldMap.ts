@@ -1,6 +1,6 @@
 import { CROESUS, listCroesusTokens } from './croesus.ts';
 
-/** What every new sandbox holds. Addresses are chosen, not computed, so adding a line moves nothing. */
+/** The contents of every new sandbox. Addresses are set here, not computed, so a new entry changes no other address. */
 
 export const MNEMONIC = 'test test test test test test test test test test test junk';
 
@@ -8,26 +8,26 @@ export const MNEMONIC = 'test test test test test test test test test test test 
 export const ALICE = '0xf39Fd6e51aad88F6F4ce6aB8827279cffFb92266';
 export const BOB = '0x70997970C51812dc3A010C7d01b50e0d17dc79C8';
 
-/** Owns nothing but a name that isn't its own. */
+/** Owns nothing. Her address claims the name "alice.kel", which belongs to Alice. */
 export const MALLORY = '0x3C44CdDdB6a900fa2b585dd299e03d12FA4293BC';
 
 export const MULTICALL3 = '0xcA11bde05977b3631167028862bE2a173976CA11';
 
-/** On every chain, a contract that refuses whatever it is asked. */
+/** A contract that reverts every call. It is on every chain. */
 export const REFUSER = '0x00000000000000000000000000000000000DEAF0';
 
 type Holdings<T> = { readonly [owner: string]: T };
 
-/** What the servers know of a coin or a token. */
+/** What the servers know about a coin or token. */
 export interface Listing {
-  /** Of one whole token; nobody trades one without it. */
+  /** The price of one whole token. Without a price, the token isn't traded. */
   readonly usdPrice?: number;
-  /** What its price has done until now; `swinging` when left out. Of what is `new` there is one point. */
+  /** The shape of its price history, `swinging` by default. `new` has only one price. */
   readonly history?: 'calm' | 'swinging' | 'wild' | 'flat' | 'new';
-  /** One line, when left out. */
+  /** By default one line, such as "Plover on Kestrel Mainnet." */
   readonly description?: string;
   readonly hasNoLogo?: boolean;
-  /** The servers leave it out for who asks for verified tokens only. */
+  /** Left out of responses to requests for verified tokens only. */
   readonly isUnverified?: boolean;
 }
 
@@ -36,17 +36,17 @@ export interface Erc20 extends Listing {
   readonly name: string;
   readonly symbol: string;
   readonly decimals: number;
-  /** Whole tokens. */
+  /** In whole tokens. */
   readonly balances: Holdings<string>;
-  /** Its contract, where that isn't the usual one. */
+  /** Default: `SandboxErc20`. */
   readonly contract?: 'SandboxWrappedCoin' | 'SandboxOldErc20' | 'SandboxTaxedErc20';
 }
 
-/** Where tokens are swapped. Each has its pools with the wrapped coin only. */
+/** Where tokens are swapped. Each token has pools only with the wrapped coin. */
 export interface Exchange {
-  /** The address of the ERC-20 that stands for the chain's coin. */
+  /** The address of the ERC-20 that wraps the chain's native coin. */
   readonly wrappedCoin: string;
-  /** By token, how many US dollars lie on each side of its pool of the middle fee. */
+  /** By token address: the US dollars on each side of its pool with the middle fee. */
   readonly depths: { readonly [token: string]: number };
 }
 
@@ -55,20 +55,20 @@ export interface Collection {
   readonly standard: 'erc721' | 'erc1155';
   readonly name: string;
   readonly symbol: string;
-  /** Token ids; of an ERC-1155 the owner gets as many pieces as the id says. */
+  /** Token IDs by owner. An ERC-1155 owner gets as many copies as the ID says: 5 copies of token 5. */
   readonly balances: Holdings<readonly number[]>;
-  /** Its contract, where that isn't the usual one of its standard. */
+  /** Default: `SandboxErc721` or `SandboxErc1155`. */
   readonly contract?: 'SandboxErc721Enumerable' | 'SandboxErc721Liar';
-  /** Where its metadata lie, unless the sandbox serves them. For ERC-1155s only. */
+  /** The URI of its metadata, if the sandbox doesn't serve them. For ERC-1155s only. */
   readonly uri?: string;
-  /** Each piece shows something else that people meet: `servers/oddPieces.ts` lists them. */
+  /** Whether its NFTs have the odd metadata of `servers/oddPieces.ts`. */
   readonly hasOddPieces?: boolean;
 }
 
 export interface NameService {
   readonly address: string;
   readonly addressOf: { readonly [name: string]: string };
-  /** What each address calls itself. */
+  /** The name that each address claims for itself, true or not. */
   readonly nameOf: { readonly [address: string]: string };
 }
 
@@ -78,18 +78,18 @@ export interface ChainPlan {
   readonly displayName: string;
   readonly isMainnet: boolean;
   readonly hasFreeGas: boolean;
-  /** Which fees the servers suggest; the chain itself takes both. */
+  /** The kind of fees that the servers suggest. The chain itself accepts both. */
   readonly feeType: 'legacy' | 'eip1559';
   readonly coin: Listing & {
     readonly name: string;
     readonly symbol: string;
     readonly usdPrice: number;
   };
-  /** Whole coins, beside the 10,000 that Alice and Bob have on every chain. */
+  /** In whole coins. Alice and Bob also have 10,000 on every chain. */
   readonly coins: Holdings<string>;
   readonly erc20s: readonly Erc20[];
   readonly collections: readonly Collection[];
-  /** They are on the chain, and no server lists them. */
+  /** On the chain, but listed by no server. */
   readonly unlistedCollections?: readonly Collection[];
   readonly names?: NameService;
   readonly exchange?: Exchange;
@@ -222,7 +222,7 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
         balances: { [ALICE]: [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11], [BOB]: [12] },
       },
       {
-        // Can't list what an owner holds, as most can't.
+        // Like most collections, this one can't list an owner's NFTs.
         address: '0x2020000000000000000000000000000000000725',
         standard: 'erc721',
         name: 'Stray Cats',
@@ -255,7 +255,7 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
       wrappedCoin: '0x2020000000000000000000000000000000c0ffee',
       depths: {
         '0x2020000000000000000000000000000000000001': 1_000_000,
-        // So shallow that whoever sells many moves the price far.
+        // So shallow that a large sale moves the price far.
         '0x2020000000000000000000000000000000000002': 2_000,
         '0x2020000000000000000000000000000000000003': 1_000_000,
         '0x2020000000000000000000000000000000001968': 100_000,
@@ -369,7 +369,7 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
   },
 ];
 
-/** No server knows this chain. Only who has its address finds it: it starts when it is first asked. */
+/** No server lists this chain: the wallet reaches it only by its RPC URL. It starts with the first request. */
 export const PRIVATE_CHAIN_PLAN: ChainPlan = {
   id: 4711,
   name: 'private',

@@ -37,7 +37,7 @@ contract SandboxErc20 {
         return true;
     }
 
-    /// Refuses to move nothing, as some tokens do.
+    /// Rejects a transfer of 0, as some tokens do.
     function transfer(address to, uint256 value) external returns (bool) {
         require(value > 0, "ERC20: nothing to transfer");
         _move(msg.sender, to, value);

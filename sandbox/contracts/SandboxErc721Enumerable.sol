@@ -3,7 +3,7 @@ pragma solidity ^0.8.30;
 
 import {SandboxErc721} from "./SandboxErc721.sol";
 
-/// Can list what an owner holds. It knows the ids below 10,000 only.
+/// Can list an owner's NFTs, but only those with IDs below 10,000.
 contract SandboxErc721Enumerable is SandboxErc721 {
     function tokenOfOwnerByIndex(address owner, uint256 index) external view virtual returns (uint256) {
         for (uint256 id = 0; id < 10_000; id++) {

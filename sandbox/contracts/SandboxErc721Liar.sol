@@ -3,7 +3,7 @@ pragma solidity ^0.8.30;
 
 import {SandboxErc721} from "./SandboxErc721.sol";
 
-/// Says that it is every kind of contract, and that everybody owns all of its pieces.
+/// Claims to support every interface, and that every address owns all of its NFTs.
 contract SandboxErc721Liar is SandboxErc721 {
     function supportsInterface(bytes4) external pure override returns (bool) {
         return true;

@@ -16,7 +16,7 @@ interface Mintable {
     function mint(address to, uint256 value) external;
 }
 
-/// Opens pools of Uniswap v3 and owns what lies in them. Anyone may mint the sandbox's tokens, so it needs none.
+/// Opens Uniswap v3 pools and owns their liquidity. It mints the tokens for them, as anyone may in the sandbox.
 contract SandboxLiquidity {
     function open(
         Factory factory,
@@ -32,7 +32,7 @@ contract SandboxLiquidity {
         pool.mint(address(this), -edge, edge, liquidity, abi.encode(token0, token1));
     }
 
-    /// The pool asks for its tokens here.
+    /// The pool calls this to collect its tokens.
     function uniswapV3MintCallback(uint256 owed0, uint256 owed1, bytes calldata tokens) external {
         (Mintable token0, Mintable token1) = abi.decode(tokens, (Mintable, Mintable));
         token0.mint(msg.sender, owed0);

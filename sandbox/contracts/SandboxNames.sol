@@ -1,8 +1,8 @@
 // SPDX-License-Identifier: UNLICENSED
 pragma solidity ^0.8.30;
 
-/// A name service as wallets read it: the address of a name (EIP-137) and the name that an address
-/// gives itself (EIP-181), both by the hash of the name. Anyone may set either, also to what isn't true.
+/// The part of a name service that wallets read: the address of a name (EIP-137) and the name that an
+/// address claims for itself (EIP-181), both by the name's hash. Anyone may set any record, even a false one.
 contract SandboxNames {
     event AddrChanged(bytes32 indexed node, address a);
     event NameChanged(bytes32 indexed node, string name);

@@ -3,7 +3,7 @@ pragma solidity ^0.8.30;
 
 import {SandboxErc20} from "./SandboxErc20.sol";
 
-/// Knows no permits, and wants an allowance to be zero before it becomes another one, as some old tokens do.
+/// Like some old tokens: it has no permits, and an allowance must be reset to 0 before it can change.
 contract SandboxOldErc20 is SandboxErc20 {
     function approve(address spender, uint256 value) external override returns (bool) {
         require(value == 0 || allowance[msg.sender][spender] == 0, "ERC20: reset the allowance first");

@@ -3,7 +3,7 @@ pragma solidity ^0.8.30;
 
 import {SandboxErc20} from "./SandboxErc20.sol";
 
-/// Keeps a hundredth of whatever is moved.
+/// A fee-on-transfer token: it burns 1 % of each transfer.
 contract SandboxTaxedErc20 is SandboxErc20 {
     function _move(address from, address to, uint256 value) internal override {
         uint256 tax = value / 100;

@@ -9,9 +9,9 @@ interface CompilerOutput {
 
 const folder = fileURLToPath(new URL('.', import.meta.url));
 
-/** Compiles every .sol file beside this one. Gives the code that a chain stores, by contract name. */
+/** Compiles every .sol file in this folder. Returns the deployed bytecode by contract name. */
 export function compileContracts(): Record<string, string> {
-  // Loading the compiler takes a second: only who compiles waits for it.
+  // Loaded only here: it takes a second.
   const solc = createRequire(import.meta.url)('solc') as { compile(input: string): string };
   const files = readdirSync(folder).filter(name => name.endsWith('.sol'));
   const output = JSON.parse(
@@ -24,7 +24,7 @@ export function compileContracts(): Record<string, string> {
         settings: {
           optimizer: { enabled: true, runs: 200 },
           evmVersion: 'paris',
-          // Without the hash of the source text a changed comment leaves the code as it is.
+          // Without a hash of the source, the bytecode doesn't change with a comment.
           metadata: { appendCBOR: false, bytecodeHash: 'none' },
           outputSelection: { '*': { '*': ['evm.deployedBytecode.object'] } },
         },

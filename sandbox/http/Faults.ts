@@ -3,36 +3,36 @@ import type { SandboxRequest } from './answers.ts';
 import { findRpcMethods } from './rpcBatch.ts';
 
 export const $fault = z.strictObject({
-  /** The start of the paths that it strikes, such as "/manager/proxy" or "/chains/2020". */
+  /** The start of the affected paths, such as "/manager/proxy" or "/chains/2020". */
   path: z.string().startsWith('/'),
-  /** Strikes the path itself only, and none that goes on from it. */
+  /** Affects only the path itself, not longer ones that start with it. */
   exact: z.literal(true).optional(),
-  /** Strikes only this JSON-RPC method; `json`, `set` and `remove` then leave the rest of a batch alone. */
+  /** Affects only this JSON-RPC method. In a batch, `json`, `set` and `remove` leave the other requests alone. */
   rpcMethod: z.string().optional(),
-  /** Strikes only requests whose body holds this text. */
+  /** Affects only requests whose body contains this text. */
   contains: z.string().optional(),
-  /** How many requests it strikes; without it all until the next reset. */
+  /** How many requests are affected. By default all, until the faults are cleared. */
   times: z.int().positive().optional(),
   delayMs: z.number().nonnegative().optional(),
-  /** Holds the request up until the faults are cleared. */
+  /** Delays the request until the faults are cleared. */
   hold: z.literal(true).optional(),
-  /** Refuses with this HTTP status, and `json` as the body when given. */
+  /** Responds with this HTTP status, and with `json` as the body if given. The request isn't carried out. */
   status: z.int().min(200).max(599).optional(),
-  /** Hangs up before the request is carried out, or after it: the client can't tell which. */
+  /** Closes the connection before the request is carried out, or after it. The client can't tell which. */
   drop: z.enum(['request', 'answer']).optional(),
-  /** Sends only the first half of the answer's text. */
+  /** Sends only the first half of the response body. */
   malformed: z.literal(true).optional(),
-  /** Answers this, and carries nothing out. */
+  /** Responds with this. The request isn't carried out. */
   json: z.json().optional(),
-  /** Changes places of the true answer, by JSON pointer: "/chains/0/native_token"; "-" appends to a list. */
+  /** Sets values in the real response, by JSON pointer: "/chains/0/native_token". "-" appends to a list. */
   set: z.record(z.string().startsWith('/'), z.json()).optional(),
-  /** Removes places of the true answer, by JSON pointer. */
+  /** Removes values from the real response, by JSON pointer. */
   remove: z.array(z.string().startsWith('/')).optional(),
 });
 
 export type Fault = z.infer<typeof $fault>;
 
-/** What goes wrong next. Of several faults for one request the oldest strikes, and only that one. */
+/** The active faults. If several match a request, only the oldest applies. */
 export class Faults {
   #waiting: { readonly fault: Fault; left: number }[] = [];
   #clearing = Promise.withResolvers<void>();
@@ -52,7 +52,7 @@ export class Faults {
     return this.#clearing.promise;
   }
 
-  /** The fault that strikes this request, now used up by one. */
+  /** Returns the fault that applies to this request, and counts this use. */
   take(request: SandboxRequest): Fault | undefined {
     const next = this.#waiting.find(({ fault }) => strikes(fault, request));
     if (!next) return undefined;

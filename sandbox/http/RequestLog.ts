@@ -2,7 +2,7 @@ import type { SandboxRequest } from './answers.ts';
 
 export interface RecordedRequest {
   readonly method: string;
-  /** With its query. */
+  /** The path and the query. */
   readonly url: string;
   readonly headers: SandboxRequest['headers'];
   readonly body: string;

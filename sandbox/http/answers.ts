@@ -4,11 +4,11 @@ export interface SandboxRequest {
   readonly method: string;
   readonly path: string;
   readonly query: URLSearchParams;
-  /** The query's very text, with its question mark. */
+  /** The raw query string, with its question mark. */
   readonly search: string;
   readonly headers: Readonly<Record<string, string | string[] | undefined>>;
   readonly body: string;
-  /** The sandbox as the asker reaches it, such as "http://localhost:8082". */
+  /** The sandbox's origin as the client sees it, such as "http://localhost:8082". */
   readonly origin: string;
 }
 
@@ -41,7 +41,7 @@ export class Refusal extends Error {
   }
 }
 
-/** The request's JSON body, when it has the schema's form; any other body is refused. */
+/** Parses the request's JSON body. Refuses a body that doesn't match the schema. */
 export function readAs<T>(schema: z.ZodType<T>, { body }: SandboxRequest): T {
   const read = schema.safeParse(parseJson(body));
   if (!read.success) throw new Refusal(400, z.prettifyError(read.error));

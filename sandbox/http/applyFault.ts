@@ -5,7 +5,7 @@ import { parseRpcRequests, type RpcRequest } from './rpcBatch.ts';
 
 type Respond = (request: SandboxRequest) => Promise<Answer>;
 
-/** Answers as the fault says; nothing means that the connection breaks. */
+/** Responds as the fault says. `undefined` closes the connection. */
 export async function applyFault(
   fault: Fault,
   request: SandboxRequest,
@@ -27,7 +27,7 @@ export async function applyFault(
   return answer;
 }
 
-/** Gives the requests of the fault's method its answer, and lets the rest of the batch through. */
+/** Answers the requests for the fault's method with `json`, and carries out the rest of the batch. */
 async function answerRpc(fault: Fault, request: SandboxRequest, respond: Respond): Promise<Answer> {
   const isBatch = request.body.trimStart().startsWith('[');
   const asked = parseRpcRequests(request.body);

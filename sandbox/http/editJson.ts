@@ -1,6 +1,6 @@
 type Edits = { readonly set?: Record<string, unknown>; readonly remove?: readonly string[] };
 
-/** Changes a parsed JSON value at the places that the JSON pointers name. A place that isn't there is an error. */
+/** Edits a parsed JSON value in place, by JSON pointer. Throws if a pointer's parent is missing. */
 export function editJson(value: unknown, { set = {}, remove = [] }: Edits): void {
   for (const [pointer, replacement] of Object.entries(set)) {
     const { parent, key } = findPlace(value, pointer);

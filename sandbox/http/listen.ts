@@ -3,14 +3,14 @@ import type { AddressInfo } from 'node:net';
 import type { Duplex } from 'node:stream';
 import { type Answer, json, Refusal, type SandboxRequest } from './answers.ts';
 
-/** Gives the answer to a request, or nothing to hang up. */
+/** Returns the response to a request, or `undefined` to close the connection. */
 export type Respond = (request: SandboxRequest) => Promise<Answer | undefined>;
 
 export interface Listener {
   readonly url: string;
-  /** Until this is set every request is told to come back later. */
+  /** Until this is set, every request gets the status 503. */
   respond: Respond;
-  /** Takes web sockets over. Until this is set they are refused. */
+  /** Handles WebSocket connections. Until this is set, they are refused. */
   connect?: (request: IncomingMessage, stream: Duplex, head: Buffer) => void;
   close(): Promise<void>;
 }
@@ -20,8 +20,8 @@ export async function listen(port: number): Promise<Listener> {
   server.on('upgrade', (request, stream, head) =>
     listener.connect ? listener.connect(request, stream, head) : stream.destroy(),
   );
-  // In a test the process may stand still for seconds, and a request that waits in a quiet connection would
-  // be lost with it.
+  // Idle connections never time out. In a test this process may block for seconds: the timeout would then close a
+  // connection whose next request has already arrived, and that request would be lost.
   server.keepAliveTimeout = 0;
   await bind(server, port);
   const listener: Listener = {
@@ -51,7 +51,7 @@ async function answer(
   incoming: IncomingMessage,
   outgoing: ServerResponse,
 ): Promise<void> {
-  // Every page may ask: the wallet's browser build is served from another port.
+  // Every origin is allowed: the wallet's web build is served from another port.
   outgoing.setHeader('access-control-allow-origin', '*');
   outgoing.setHeader('cache-control', 'no-store');
   if (incoming.method === 'OPTIONS') {
@@ -69,7 +69,7 @@ async function answer(
       incoming.socket.destroy();
       return;
     }
-    // Pictures are kept, as those of real servers are.
+    // Images and videos may be cached, as from real servers.
     if (/^(image|video)\//.test(given.type)) outgoing.setHeader('cache-control', 'max-age=3600');
     if (given.location) outgoing.setHeader('location', given.location);
     outgoing.writeHead(given.status, { 'content-type': given.type }).end(given.body);
@@ -88,7 +88,7 @@ async function readRequest(incoming: IncomingMessage): Promise<SandboxRequest> {
   const url = new URL(`http://sandbox${incoming.url}`);
   const { method = 'GET' } = incoming;
   return {
-    // Node.js itself keeps the content back.
+    // Node.js itself leaves out the body of a response to HEAD.
     method: method === 'HEAD' ? 'GET' : method,
     path: url.pathname,
     search: /\?.*$/.exec(incoming.url ?? '')?.[0] ?? '',

@@ -3,7 +3,7 @@ export interface RpcRequest {
   readonly method?: string;
 }
 
-/** The requests in a JSON-RPC body, single or batch; none when it is something else. */
+/** The requests in a JSON-RPC body, single or batch. Empty for any other body. */
 export function parseRpcRequests(body: string): RpcRequest[] {
   try {
     const parsed: unknown = JSON.parse(body);

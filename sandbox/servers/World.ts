@@ -26,25 +26,24 @@ const $verdict = z.strictObject({
 });
 
 export const $settings = z.strictObject({
-  /** Feature flags as the app gets them; one that is left out takes the app's default. */
+  /** Feature flags as the app receives them. A missing flag has the app's default. */
   flags: z.record(z.string(), z.json()),
-  /** Versions carry a leading "v". */
   latestVersion: z.string().startsWith('v'),
   /** Versions that must be updated. */
   outdatedVersions: z.array(z.string().startsWith('v')),
-  /** What is new, by version. */
+  /** The "what's new" banner, by version. */
   banners: z.record(z.string().startsWith('v'), $banner),
-  /** Chains that the servers get no answer from when they look for balances, prices and collections. */
+  /** IDs of chains that don't respond when the servers read balances, prices and collections. */
   silentChains: z.array(z.number()),
-  /** What the transaction scan thinks of all that it is asked about; null leaves it to the site's address. */
+  /** The transaction scan's verdict on every request. `null`: the site's URL decides. */
   verdict: $verdict.nullable(),
-  /** How old a block is before the activity server lists it. */
+  /** How old a block must be before the activity server lists it. */
   activityDelayMs: z.number().nonnegative(),
-  /** How many invented transactions an address has on every chain, before the real ones. */
+  /** How many invented transactions an address has on every chain, all older than the real ones. */
   pastActivities: z.record(z.string().transform(getAddress), z.int().nonnegative()),
-  /** Whether the relay between the wallet and dApps on other devices is gone. */
+  /** Whether the relay between the wallet and dApps on other devices is down. */
   isRelayDown: z.boolean(),
-  /** How long the access tokens of new sign-ins last; with 0 they have ended at once. */
+  /** How long the access tokens of new sign-ins last. With 0 they have expired at once. */
   signInLifetimeS: z.int().nonnegative(),
 });
 
@@ -65,9 +64,9 @@ export const DEFAULT_SETTINGS: Settings = {
 
 /** What the servers of one sandbox share. */
 export interface World {
-  /** Those that the servers know. */
+  /** The chains that the servers list. */
   readonly chains: readonly Chain[];
-  /** Gives the chain that they don't know, which starts with the first call. */
+  /** Returns the chain that no server lists. The first call starts it. */
   openPrivateChain(): Promise<Chain>;
   settings: Settings;
 }

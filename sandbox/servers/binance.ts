@@ -19,10 +19,10 @@ const $withdrawal = z.strictObject({
 
 type Withdrawal = z.infer<typeof $withdrawal>;
 
-/** How much each withdrawal is: the exchange asks for it on its own page. */
+/** The amount of each withdrawal. The real exchange lets the user choose it on its page. */
 const AMOUNT = 1;
 
-/** An exchange from which people bring coins to their own address. */
+/** An exchange from which users withdraw coins to their own address. */
 export function binanceRoutes(world: World): Routes {
   const withdrawals = new Map<string, Withdrawal>();
 
@@ -47,7 +47,7 @@ export function binanceRoutes(world: World): Routes {
         netWorkDetailList: sold.map(({ network, token, contract }) => ({
           network,
           contractAddress: contract,
-          // The exchange keeps it for itself at the moment.
+          // The exchange has suspended withdrawals of WETH.
           withdrawEnable: token.symbol !== 'WETH',
         })),
       }));
@@ -85,7 +85,7 @@ export function binanceRoutes(world: World): Routes {
 
     'POST /pay/:id': async (_request, { id = '' }) => {
       const { chain, token, address } = requireWithdrawal(id);
-      // Whoever comes back to the page and confirms again is paid once.
+      // Pays out once, even if the user goes back to the page and confirms again.
       withdrawals.delete(id);
       await deliver(chain, token, address, AMOUNT);
       return html(tellWallet('paymentSuccess'));
@@ -94,7 +94,7 @@ export function binanceRoutes(world: World): Routes {
   };
 }
 
-/** Over the very text of the body. */
+/** The signature covers the raw body. */
 function checkSignature({ headers, body }: SandboxRequest): void {
   const read = (name: string) => String(headers[`binancepay-${name}`] ?? '');
   const text = `${read('timestamp')}\n${read('nonce')}\n${body}\n`;
@@ -103,7 +103,7 @@ function checkSignature({ headers, body }: SandboxRequest): void {
   }
 }
 
-/** The page's last words to the window that has opened it. */
+/** A page that sends an event to the window that opened it, then closes itself. */
 const tellWallet = (event: string): string =>
   toDocument(
     'Binance Pay',

@@ -20,7 +20,7 @@ interface Order {
 
 type ReadOrder = (read: (name: string) => string) => Order;
 
-/** How each seller's page is told what to sell. */
+/** Read an order from the query of each seller's page. */
 const READERS: Readonly<Record<string, ReadOrder | undefined>> = {
   moonpay: read => ({
     address: read('walletAddress'),
@@ -57,7 +57,7 @@ interface Sale extends ExchangeOffer {
   readonly bought: number;
 }
 
-/** The pages on which the sellers let people pay. What is paid there arrives on the chain. */
+/** The sellers' payment pages. The coins paid for there arrive on the chain. */
 export function buyPageRoutes(world: World): Routes {
   const sales = new Map<string, Sale>();
 
@@ -96,7 +96,7 @@ export function buyPageRoutes(world: World): Routes {
     'POST /pay/:id': async (_request, { id = '' }) => {
       const sale = sales.get(id);
       if (!sale) throw new Refusal(404, 'This is paid already');
-      // Whoever sends the page again pays once.
+      // Delivers once, even if the page is submitted again.
       sales.delete(id);
       const { chain, token, address, bought } = sale;
       await deliver(chain, token, address, bought);
@@ -115,7 +115,7 @@ function readOrder({ query }: SandboxRequest, seller: string): Order {
   });
 }
 
-/** Over the very text of the query before it. */
+/** The signature covers the raw query before it. */
 function checkSignature({ search }: SandboxRequest): void {
   const [signed = '', signature = ''] = search.split('&signature=');
   if (!isSigned('moonpay', signed, decodeURIComponent(signature))) {

@@ -4,7 +4,7 @@ import type { Routes } from '../http/routes.ts';
 import { describeOddPieces } from './oddPieces.ts';
 import type { World } from './World.ts';
 
-/** Where the token URIs of the NFT contracts lead: name, description and picture of one token. */
+/** Serves the NFTs' metadata, to which the contracts' token URIs lead. */
 export function collectibleRoutes({ chains }: World): Routes {
   return {
     'GET /:chainId/:address/:id': ({ origin }, { chainId, address, id = '' }) => {
@@ -19,7 +19,7 @@ export function collectibleRoutes({ chains }: World): Routes {
   };
 }
 
-/** A piece's metadata, in the form that all marketplaces read; a text where somebody got that wrong. */
+/** An NFT's metadata in the usual format of marketplaces. A string is a broken response, which isn't JSON. */
 export const describePiece = (
   { name, symbol, hasOddPieces }: Collection,
   id: number,

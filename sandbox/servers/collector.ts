@@ -13,7 +13,7 @@ const $batch = z.object({
 
 export type CollectedEvent = z.infer<typeof $batch>['events'][number];
 
-/** The analytics collector; it puts what it takes into `events`. */
+/** The analytics collector. It adds the events that it receives to `events`. */
 export function collectorRoutes(events: CollectedEvent[]): Routes {
   return {
     'POST /track': request => {

@@ -44,7 +44,7 @@ interface Controls {
   reset(): Promise<void>;
 }
 
-/** What tests and developers use to look into the sandbox and to change it. */
+/** With these requests, tests and developers inspect and change the sandbox. */
 export function controlRoutes({ world, faults, log, events, relay, reset }: Controls): Routes {
   return {
     'POST /faults': request => {

@@ -4,11 +4,11 @@ interface Checkout {
   shop: string;
   /** What is sold, to whom and for how much: a line each. */
   lines: readonly string[];
-  /** Where "Pay" leads, and the other ways to end. */
+  /** The page's buttons, such as "Pay" and "Cancel", and the URLs that they submit to. */
   actions: readonly { readonly name: string; readonly url: string }[];
 }
 
-/** The page on which a shop lets people pay. */
+/** The payment page of a shop. */
 export function drawCheckout({ shop, lines, actions }: Checkout): string {
   const markup = `<style>
   body { font: 16px/1.5 system-ui; margin: 32px 20px; overflow-wrap: anywhere; }

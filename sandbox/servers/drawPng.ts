@@ -1,6 +1,6 @@
 import { crc32, deflateSync } from 'node:zlib';
 
-/** A picture that runs from one colour to its neighbour, for places where a drawing can't be shown. */
+/** A PNG with a colour gradient, for places that can't show an SVG. */
 export function drawPng(hue: number, { isRound = false, isHuge = false } = {}): Uint8Array {
   const size = isHuge ? 4096 : 256;
   const from = toRgb(hue, 0.75);
@@ -22,12 +22,12 @@ export function drawPng(hue: number, { isRound = false, isHuge = false } = {}): 
   const header = Buffer.alloc(13);
   header.writeUInt32BE(size, 0);
   header.writeUInt32BE(size, 4);
-  header.set([8, 6], 8); // Eight bits a channel, red green blue and opacity.
+  header.set([8, 6], 8); // 8 bits per channel, RGBA.
   return Buffer.concat([
     Buffer.from('\x89PNG\r\n\x1a\n', 'latin1'),
     toChunk('IHDR', header),
     toChunk('IDAT', deflateSync(rows)),
-    // A remark, which programs skip.
+    // A comment of 20 MB, which image decoders skip.
     ...(isHuge ? [toChunk('tEXt', Buffer.alloc(20_000_000, ' '))] : []),
     toChunk('IEND', Buffer.alloc(0)),
   ]);

@@ -3,7 +3,7 @@ import type { Chain } from '../chains/Chain.ts';
 import { listTokens, type TokenDescription } from './manager/listTokens.ts';
 import type { World } from './World.ts';
 
-/** What exchanges call the chains, and their coins. */
+/** The exchanges' names for the chains and their native coins. */
 const NETWORKS: Readonly<Record<number, { network: string; coin: string } | undefined>> = {
   2020: { network: 'KEL', coin: 'KESTREL' },
   1: { network: 'ETH', coin: 'ETH' },
@@ -14,11 +14,11 @@ export interface ExchangeOffer {
   readonly network: string;
   readonly chain: Chain;
   readonly token: TokenDescription;
-  /** Empty for the chain's own coin. */
+  /** Empty for the native coin. */
   readonly contract: string;
 }
 
-/** What exchanges trade in: all that has a price, under their own names. */
+/** Everything that exchanges sell, under their own names: all verified coins and tokens with a price. */
 export const listExchangeOffers = ({ chains }: World): ExchangeOffer[] =>
   chains.flatMap(chain => {
     const names = NETWORKS[chain.plan.id];

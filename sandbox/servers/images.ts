@@ -10,8 +10,8 @@ const FILES: { readonly [name: string]: string } = {
 };
 
 /**
- * Stand-ins for every picture: a file's name gives its colours, and a drawing's letters. Some names are
- * special, in whatever folder they are asked for.
+ * Placeholders for all images: the file name determines the colours, and the letters in an SVG. Some names are special
+ * in any folder, such as "missing.png".
  */
 export const imageRoutes: Routes = {
   'GET /*file': (_request, { file = '' }) => {
@@ -33,7 +33,7 @@ export const imageRoutes: Routes = {
   },
 };
 
-/** The colour of a name, in degrees. */
+/** The hue for a name, in degrees. */
 export const toHue = (name: string) =>
   [...name].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 360, 7);
 

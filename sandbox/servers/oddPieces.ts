@@ -1,4 +1,7 @@
-/** What people meet in collections, from piece 1 on: kinds of pictures, kinds of traits, and mischief. */
+/**
+ * NFT metadata as found in real collections, from token 1 on: kinds of images, kinds of traits, broken and malicious
+ * ones.
+ */
 export const describeOddPieces = (pictures: string): readonly (object | string)[] => [
   { name: 'Raster', image: `${pictures}/raster.png` },
   { name: 'Vector', image: `${pictures}/vector.svg` },

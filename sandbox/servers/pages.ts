@@ -3,7 +3,7 @@ import type { Routes } from '../http/routes.ts';
 
 /** Plain pages in place of the websites that the other servers link to. */
 export const pageRoutes: Routes = {
-  // Whoever may exchange its code has to know what this challenge was made of.
+  // The code is the PKCE challenge itself, so only a caller with its verifier can exchange the code.
   'GET /sign-in/:provider': ({ query }, { provider = '' }) => {
     const answer = (result: Record<string, string>) => {
       const said = new URLSearchParams({ ...result, state: query.get('state') ?? '' });
@@ -31,7 +31,7 @@ export function drawPage(title: string, text: string): string {
   return toDocument(escapeMarkup(title), '<link rel="icon" href="data:,">', markup);
 }
 
-/** A whole page around what it shows. All three are markup. */
+/** A complete HTML page. The arguments are HTML too, so escape any text in them. */
 export const toDocument = (title: string, icon: string, content: string) => `<!doctype html>
 <html lang="en">
   <head>

@@ -1,15 +1,15 @@
 interface Seller {
   readonly currencies: readonly string[];
-  /** Of the price, and of each purchase, in US dollars. */
+  /** The fee of a purchase is this share of its price, plus `basicFee` in US dollars. */
   readonly share: number;
   readonly basicFee: number;
   readonly limits: readonly [least: number, most: number];
 }
 
-/** The chain on which they deliver, but for Coinbase. */
+/** The only chain on which sellers deliver. Coinbase also delivers on others. */
 export const DELIVERY_CHAIN_ID = 2020;
 
-/** Who sells coins for everyday money. Who is the cheapest changes with the amount. */
+/** Sellers of coins for fiat money. Which one is the cheapest depends on the amount. */
 export const SELLERS: Readonly<Record<string, Seller | undefined>> = {
   moonpay: { currencies: ['usd', 'eur', 'gbp'], share: 0.045, basicFee: 0, limits: [30, 2_000] },
   ramp: { currencies: ['usd', 'eur'], share: 0.029, basicFee: 2.5, limits: [5, 10_000] },
@@ -18,7 +18,7 @@ export const SELLERS: Readonly<Record<string, Seller | undefined>> = {
   coinbase: { currencies: ['usd'], share: 0.02, basicFee: 0, limits: [1, 500] },
 };
 
-/** What a seller takes for a payment, both in US dollars. Nothing, when it doesn't accept that payment. */
+/** A seller's fee for a payment, both in US dollars. `undefined` if the seller doesn't accept the payment. */
 export function getFee(id: string, currency: string, dollars: number): number | undefined {
   const seller = SELLERS[id];
   if (!seller?.currencies.includes(currency)) return undefined;

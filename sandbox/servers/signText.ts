@@ -1,6 +1,6 @@
 import { createHmac, timingSafeEqual } from 'node:crypto';
 
-/** Known to the wallet's server and to the shop that a text is signed for, and to nobody else. */
+/** Only the wallet's server and the shop itself know a shop's secret. */
 const SECRETS = { moonpay: 'sandbox-moonpay', binance: 'sandbox-binance' };
 
 type Shop = keyof typeof SECRETS;

@@ -11,9 +11,9 @@ import { toActivity } from './transactions/toActivity.ts';
 
 const $account = z.string().refine(isAddress, 'No address').transform(getAddress);
 const $list = z.object({
-  /** One account. */
+  /** Exactly one account. */
   addresses: z.tuple([$account]),
-  /** The hash of the last transaction of the former page. */
+  /** The hash of the last transaction on the previous page. */
   cursor: z.string().nullish(),
 });
 const $limit = z.int().min(1).max(100).default(20);
@@ -25,11 +25,11 @@ interface Question {
   readonly account: string;
   readonly limit: number;
   readonly cursor?: string | null;
-  /** Only what moved this token. */
+  /** Only transactions that moved this token. */
   readonly token?: string;
 }
 
-/** What accounts did, newest first and in pages. */
+/** The transactions of accounts, newest first and in pages. */
 export function activityRoutes(world: World): Routes {
   const ledgers = world.chains.map(chain => new Ledger(chain));
 
@@ -76,7 +76,7 @@ export function activityRoutes(world: World): Routes {
   };
 }
 
-/** Of what failed only its sender hears. */
+/** A failed transaction is listed only for its sender. */
 function isWanted(
   { call, isFailed, effects }: MinedTransaction,
   { account, token }: Question,

@@ -3,7 +3,7 @@ import type { Routes } from '../../http/routes.ts';
 import { listExchangeOffers } from '../exchangeOffers.ts';
 import type { World } from '../World.ts';
 
-/** Where the user is, and what can be bought there. */
+/** The user's location, and the coins that can be bought there. */
 export function depositRoutes(world: World): Routes {
   return {
     'GET /wallet-manager/v2/public/location': () => json({ country: 'US', currency_code: 'USD' }),

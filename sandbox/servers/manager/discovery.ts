@@ -62,7 +62,7 @@ const toProduct = (origin: string, { name, title, type, level }: Site) => ({
   verified_level: level,
 });
 
-/** The pages of the site that sells collections. */
+/** Search results for collections: the pages of the marketplace site. */
 function listCollections(origin: string) {
   const market = SITES.find(({ name }) => name === 'bazaar');
   if (!market) return [];

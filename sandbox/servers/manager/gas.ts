@@ -4,7 +4,7 @@ import type { World } from '../World.ts';
 
 const TIPS = { low: 1_000_000_000n, medium: 1_500_000_000n, high: 2_500_000_000n };
 
-/** Fees that fit the chain's latest block: gas prices on one chain, caps and tips on the others. */
+/** Fee suggestions for the latest block: gas prices on legacy chains, maximum and priority fees on the others. */
 export function gasRoutes({ chains }: World): Routes {
   return {
     'GET /proxy/public/v1/:chainName/gas-suggestion': async (_request, { chainName }) => {

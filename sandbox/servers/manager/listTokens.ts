@@ -12,7 +12,7 @@ export interface TokenDescription extends Listing {
   readonly symbol: string;
 }
 
-/** A chain's coin and its ERC-20s. The servers know them by heart, whatever becomes of their contracts. */
+/** A chain's native coin and its ERC-20s. They come from the plan, so they stay listed if a contract breaks. */
 export function listTokens({ plan: { coin, erc20s } }: Chain): TokenDescription[] {
   return [
     { ...coin, address: ZeroAddress, token_standard: 'native', decimal: 18 },
@@ -24,7 +24,7 @@ export function listTokens({ plan: { coin, erc20s } }: Chain): TokenDescription[
   ];
 }
 
-/** Keeps what a person may mean by a few letters. */
+/** Finds the tokens whose name, symbol or address contains the text. */
 export function searchTokens(
   tokens: readonly TokenDescription[],
   pattern: string,

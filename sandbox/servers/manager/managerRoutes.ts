@@ -19,7 +19,7 @@ import { swapTokenRoutes } from './swapTokens.ts';
 import { tokenRoutes } from './tokens.ts';
 import { versionRoutes } from './versions.ts';
 
-/** The wallet-manager server. What shops are asked about is all that it answers without its key. */
+/** The wallet-manager server. It requires the API key for everything except purchases and signatures for shops. */
 export function managerRoutes(world: World): Routes {
   const routes: Routes = {
     ...activityRoutes(world),

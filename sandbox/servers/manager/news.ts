@@ -11,7 +11,7 @@ const STORIES = [
   'What a network fee pays for',
 ];
 
-/** Everything that texts are made of, and what must not do anything. */
+/** Many kinds of Markdown, and scripts that must not run. */
 const ODD_TEXT = (origin: string) => `# All at once
 
 A <u>marked</u> word, *another one*, a **strong** one and \`code\`. <img src=x onerror="alert(1)">
@@ -35,7 +35,7 @@ const ITEMS = Array.from({ length: COUNT }, (_, index) => {
   return { id: `news-${COUNT - index}`, title, description: `${title}, told in one minute.` };
 });
 
-/** News for the wallet's owners; everybody gets the same. */
+/** The news feed, the same for every address. */
 export const newsRoutes: Routes = {
   'GET /manager/v3/public/notifications/news/users/:address': ({ query, origin }) => {
     const page = Number(query.get('p') ?? 1);
@@ -57,7 +57,7 @@ export const newsRoutes: Routes = {
     return json({
       data: {
         ...tell(item, index, origin),
-        // The third is a text that nobody has encoded.
+        // The third item's text isn't URL-encoded.
         content:
           index === 2
             ? '100 % as it came'

@@ -33,7 +33,7 @@ const balances = new Interface([
 
 /** What addresses hold on the chains at this moment, and what it is worth. */
 export function portfolioRoutes(world: World): Routes {
-  /** A chain that can't be read is named among the errors, and costs its own items only. */
+  /** If a chain can't be read, `chain_errors` names it, and the other chains' items are still returned. */
   const askChains = async (
     ids: readonly number[],
     read: (chain: Chain) => Promise<unknown[]>,
@@ -71,7 +71,7 @@ export function portfolioRoutes(world: World): Routes {
         );
         const amounts = await readBalances(chain, tokens, wish.addresses);
         return tokens.flatMap((token, index) =>
-          // The coin pays the fees, so everybody looks for it.
+          // The native coin is listed even without a balance, because it pays the fees.
           amounts[index] || token.token_standard === 'native'
             ? {
                 chain_id: chain.plan.id,
@@ -186,7 +186,7 @@ export function portfolioRoutes(world: World): Routes {
 const toCollectionLogo = (symbol: string, origin: string) =>
   `${origin}/images/collectibles/${symbol}.png`;
 
-/** What the owners have together of each token. */
+/** The owners' total balance of each token. */
 async function readBalances(
   chain: Chain,
   tokens: ReturnType<typeof listTokens>,

@@ -9,23 +9,23 @@ const RANGE_HOURS: Readonly<Record<string, number>> = {
   '60d': 24 * 60,
 };
 
-/** In per cent, from -9 to 9: each token has its own, which stays. */
+/** In percent, from -9 to 9. A token's change is always the same. */
 export const getDailyChange = (address: string): number =>
   (Number((BigInt(address) * 37n + 102n) % 181n) - 90) / 10;
 
 type History = NonNullable<Listing['history']>;
 
-/** By how much of the price a point lies above or below it, so many points before the last one. */
+/** How far a point lies from the present price, as a fraction of it. `left` is the number of points that follow. */
 const DEVIATIONS: Readonly<Record<History, (left: number) => number>> = {
   calm: left => Math.sin(left * 2.4) / 500,
   swinging: left => Math.sin(left / 5) / 10,
-  // Swings of several lengths: almost all is lost, and won again.
+  // Overlapping swings: the price loses almost everything and recovers.
   wild: left => (Math.sin(left / 3) + Math.sin(left * 1.7) / 2 + Math.sin(left * 4.1) / 3) / 2,
   flat: () => 0,
   new: () => 0,
 };
 
-/** A curve that ends now, at the price. Nobody has seen a price of what isn't traded. */
+/** A price history that ends now, at the present price. Empty for a token that isn't traded. */
 export function drawPriceChart(
   { usdPrice, history = 'swinging' }: Listing,
   range: string,

@@ -5,7 +5,7 @@ import { DELIVERY_CHAIN_ID, getFee, SELLERS } from '../sellers.ts';
 import type { World } from '../World.ts';
 import { listTokens, requireChain } from './listTokens.ts';
 
-/** Nobody sells for won. */
+/** No seller accepts the last one, won. */
 const CURRENCIES = [
   { code: 'usd', name: 'US Dollar', precision: 2 },
   { code: 'eur', name: 'Euro', precision: 2 },
@@ -16,7 +16,7 @@ const CURRENCIES = [
   { code: 'krw', name: 'South Korean Won', precision: 0 },
 ];
 
-/** What coins cost where they are sold for everyday money. */
+/** Currencies, limits and prices for buying coins with fiat money. */
 export function purchaseRoutes(world: World): Routes {
   const findToken = (symbol: string | null) =>
     listTokens(requireChain(world, DELIVERY_CHAIN_ID)).find(
@@ -66,7 +66,7 @@ export function purchaseRoutes(world: World): Routes {
   };
 }
 
-/** Those whom the wallet names, as far as they take the currency. */
+/** The providers in the query that accept the currency. */
 const readProviders = (query: URLSearchParams, currency = query.get('fiat') ?? ''): string[] =>
   (query.get('providers') ?? '')
     .split(',')

@@ -14,14 +14,14 @@ const $preferences = z.object({
 interface Preferences {
   receive_news: boolean;
   receive_special_offers: boolean;
-  /** By address; one that is missing gets no messages. */
+  /** By address. A missing address gets no messages. */
   readonly balances: Map<string, boolean>;
 }
 
 const $device = z.looseObject({ id: z.string() });
 const $addresses = z.looseObject({ addresses: z.array(z.string()) });
 
-/** The devices that get push messages, and what each wants to be told. */
+/** The devices that get push messages, and their preferences. */
 export function pushDeviceRoutes(): Routes {
   const devices = new Map<string, Preferences>();
 

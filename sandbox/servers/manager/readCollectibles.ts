@@ -1,7 +1,7 @@
 import type { Chain } from '../../chains/Chain.ts';
 import { type Log, readLog } from './transactions/listEffects.ts';
 
-/** How many pieces of each token the owners hold, by collection in lower case: what all transfers add up to. */
+/** How many copies of each NFT the owners hold, by collection in lower case and token ID: the sum of all transfers. */
 export async function readCollectibles(
   chain: Chain,
   owners: readonly string[],

@@ -30,12 +30,12 @@ const judge = (site: string) =>
       }
     : { result_type: 'benign' };
 
-/** How far the server trusts a site, by a word in its host name. */
+/** How far the server trusts a site, by a word in its URL. */
 const LEVELS = { internal: 0, partner: 1, verified: 2, banned: 13 };
 
 /**
- * Sites are judged by their name: one that holds "drainer" is malicious, one of the words above has its
- * level, and the sandbox's own are a partner's.
+ * A site's URL decides its rating: "drainer" makes it malicious, a word in `LEVELS` sets its level, and the sandbox's
+ * own sites count as partners.
  */
 export function scanRoutes(world: World): Routes {
   return {

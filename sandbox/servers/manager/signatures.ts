@@ -6,7 +6,7 @@ import { signText } from '../signText.ts';
 
 const $payload = z.strictObject({ payload: z.string().min(1), additionalTime: z.number() });
 
-/** Signs what wallets ask of shops. Nobody needs the wallet's key for that. */
+/** Signs the wallet's requests to shops. This needs no API key. */
 export const signatureRoutes: Routes = {
   'POST /wallet-manager/v2/public/moonpay/sign': request => {
     const { query } = readAs(z.strictObject({ query: z.string().startsWith('?') }), request);

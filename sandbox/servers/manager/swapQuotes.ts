@@ -29,7 +29,7 @@ const $question = z.object({
 type Question = z.infer<typeof $question>;
 type Path = RouterSwap['path'];
 
-/** Each offers the pools of one fee, so the best of them changes with the amount. */
+/** Each provider uses the pools of one fee, so the best provider depends on the amount. */
 const PROVIDERS = [
   {
     id: 'sluice',
@@ -44,13 +44,13 @@ const PROVIDERS = [
 type Provider = (typeof PROVIDERS)[number];
 
 const VALID_S = 20 * 60;
-/** For what comes with the trade itself: the transaction, the approval that is read, the coin. */
+/** Added to the gas that the pools use: for the transaction itself, the allowance check and the native coin. */
 const BASE_GAS = 90_000;
 const WRAP_GAS = '50000';
 
 const quoter = new Interface(quoterAbi);
 
-/** What the pools of the chains give for a token now, by provider. */
+/** Swap quotes from the chain's pools, one per provider. */
 export function swapQuoteRoutes(world: World): Routes {
   return {
     'POST /proxy/v3/public/swap/quotes': async request => {
@@ -145,7 +145,7 @@ async function askProviders(
   return (await Promise.all(offers)).flat();
 }
 
-/** What the pools would pay or ask now; nothing when one of them is missing or too small. */
+/** Quotes a trade with the pools. Returns `undefined` if a pool is missing or too small. */
 async function askPools(chain: Chain, to: string, { direction, amount }: Question, path: Path) {
   const isExactIn = direction === 'exactIn';
   const method = isExactIn ? 'quoteExactInput' : 'quoteExactOutput';
@@ -163,7 +163,7 @@ async function askPools(chain: Chain, to: string, { direction, amount }: Questio
   };
 }
 
-/** The side that isn't exact, at the worst price that the user accepts. */
+/** Both amounts, the one that isn't exact at the worst price that the user accepts. */
 function limit({ direction, slippage_bps }: Question, amountIn: bigint, amountOut: bigint) {
   const bps = BigInt(slippage_bps);
   return direction === 'exactIn'
@@ -171,7 +171,7 @@ function limit({ direction, slippage_bps }: Question, amountIn: bigint, amountOu
     : { amountIn: (amountIn * (10_000n + bps)) / 10_000n, amountOut };
 }
 
-/** Either where the pools are, or the transaction, written for the wallet. */
+/** Returns either the pools, from which the wallet builds the transaction itself, or the finished transaction. */
 function tellWay({ isWrittenByWallet }: Provider, swap: RouterSwap, router: string) {
   if (isWrittenByWallet) return { protocol: 'universal', pools: { router, ...swap.path } };
   const transaction = {

@@ -16,7 +16,7 @@ const $contracts = z.object({
   contract_addresses: z.array(z.object({ address: z.string(), chain_name: z.string() })),
 });
 
-/** What there is to know about the tokens of each chain. */
+/** Lists, searches and describes the tokens of each chain. */
 export function tokenRoutes(world: World): Routes {
   const findToken = (chain: Chain, address: string | null) => {
     const wanted = address?.toLowerCase();
@@ -83,12 +83,12 @@ function describe(token: TokenDescription, { plan }: Chain, origin: string) {
         is_native_token: token.token_standard === 'native',
       },
     ],
-    // Of what nobody trades nobody has written more.
+    // Tokens that aren't traded have no description and no market data.
     ...(isTraded && {
       description: token.description ?? `${token.name} on ${plan.displayName}.`,
       total_supply: supply,
       circulating_supply: supply / 2,
-      // It takes a while until somebody has counted a new one.
+      // The market cap of a new token isn't known yet.
       market_cap_usd: token.history === 'new' ? null : (usdPrice * supply) / 2,
       quotes: {
         USD: {

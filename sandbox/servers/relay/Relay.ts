@@ -10,7 +10,7 @@ interface Message {
   readonly publishedAt: number;
   readonly attestation: string;
   readonly expiresAt: number;
-  /** Clients that wrote it or have it already. */
+  /** The IDs of clients that sent the message or have confirmed it. */
   readonly holders: Set<string>;
 }
 
@@ -23,7 +23,7 @@ interface Client {
   readonly isPeer: boolean;
 }
 
-/** What the calls take: each uses some of it. */
+/** The parameters of all methods. Each method uses some of them. */
 interface Params {
   readonly topic: string;
   readonly topics: readonly string[];
@@ -33,13 +33,13 @@ interface Params {
   readonly sessionTopic: string;
   readonly sessionProposalResponse: string;
   readonly sessionSettlementRequest: string;
-  /** Seconds. */
+  /** In seconds. */
   readonly ttl?: number;
 }
 
 /**
- * Carries messages between WalletConnect's clients. It keeps each until its time is up and hands it to every
- * other client that subscribes to its topic. What the messages say it can't read.
+ * Relays messages between WalletConnect clients. It stores each message until its TTL ends, and delivers it to every
+ * other client that subscribes to its topic. It can't read the messages, which are encrypted.
  */
 export class Relay {
   readonly #server = new WebSocketServer({ noServer: true });
@@ -48,7 +48,7 @@ export class Relay {
   #messages: Message[] = [];
   #lastId = Date.now() * 1000;
 
-  /** Takes a web socket over from the web server, unless it is somebody else's. */
+  /** Accepts a WebSocket connection. Closes it if its token has no client ID. */
   accept = (request: IncomingMessage, stream: Duplex, head: Buffer): void => {
     const id = readClientId(request);
     if (!id) {
@@ -65,7 +65,7 @@ export class Relay {
         try {
           this.#receive(client, String(data));
         } catch {
-          // It isn't what WalletConnect's clients say.
+          // WalletConnect clients don't send this.
           socket.close(1007);
         }
       });
@@ -73,12 +73,14 @@ export class Relay {
     });
   };
 
-  /** Cuts every connection. Clients come back by themselves. */
+  /** Closes every connection. Clients reconnect by themselves. */
   hangUp(): void {
     for (const { socket } of this.#clients) socket.terminate();
   }
 
-  /** Leaves the wallet's connections open and dead, as it may find them after its phone has slept. New ones live. */
+  /**
+   * Leaves the wallet's connections open but dead, as a phone may find them after it has slept. New connections work.
+   */
   freeze(): void {
     for (const client of this.#clients) {
       if (client.isPeer) continue;
@@ -87,12 +89,12 @@ export class Relay {
     }
   }
 
-  /** Ends every connection for good, dead ones too. */
+  /** Closes every connection, also frozen ones. */
   close(): void {
     for (const socket of this.#server.clients) socket.terminate();
   }
 
-  /** Loses what nobody has fetched yet. */
+  /** Deletes all stored messages. */
   forget(): void {
     this.#messages = [];
   }
@@ -119,7 +121,7 @@ export class Relay {
       case 'irn_unsubscribe':
         client.topics.delete(params.topic);
         return { result: true };
-      // Two steps of the protocol are one call each; the relay itself subscribes the caller.
+      // These two methods combine several steps: the relay also subscribes the caller to the topic.
       case 'wc_proposeSession':
         this.#subscribe(client, params.pairingTopic);
         return {
@@ -153,7 +155,7 @@ export class Relay {
 
   #subscribe(client: Client, topic: string): string {
     client.topics.add(topic);
-    // After the answer: a client drops messages of a topic that it isn't subscribed to yet.
+    // After the response: a client drops messages of a topic until it knows that it is subscribed.
     setImmediate(() => {
       for (const entry of this.#messages) if (entry.topic === topic) this.#deliver(client, entry);
     });
@@ -177,7 +179,7 @@ const nameSubscription = ({ id }: Client, topic: string) => hash('sha256', topic
 
 const readQuery = ({ url = '' }: IncomingMessage) => new URL(`http://relay${url}`).searchParams;
 
-/** The client signs in with a token of its own, whose issuer is its id. */
+/** A client authenticates with a token that it issued itself. Its ID is the token's issuer. */
 function readClientId(request: IncomingMessage): string | undefined {
   const [, payload = ''] = readQuery(request).get('auth')?.split('.') ?? [];
   try {
@@ -187,7 +189,7 @@ function readClientId(request: IncomingMessage): string | undefined {
   }
 }
 
-/** A browser says where a page is from. A peer outside a browser names its site in the relay's address. */
+/** A browser sends the page's origin in a header. `openPeer` puts its dApp's origin into the relay URL. */
 function readOrigin(request: IncomingMessage): Origin | undefined {
   const query = readQuery(request);
   const origin = query.get('origin') ?? request.headers.origin;

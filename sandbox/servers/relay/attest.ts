@@ -1,6 +1,6 @@
 import { generateKeyPairSync, hash, sign } from 'node:crypto';
 
-/** What the relay vouches for about the page behind a connection. */
+/** What the relay attests about the dApp behind a connection. */
 export interface Origin {
   readonly origin: string;
   readonly isScam: boolean;
@@ -10,10 +10,10 @@ const { privateKey, publicKey } = generateKeyPairSync('ec', { namedCurve: 'P-256
 const expiresAt = Math.floor(Date.now() / 1000) + 7 * 24 * 3600;
 const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
 
-/** The key that proves the statements, in the form in which clients ask for it. */
+/** The public key that verifies attestations, in the format that clients fetch. */
 export const verifyKey = { publicKey: publicKey.export({ format: 'jwk' }), expiresAt };
 
-/** Signs a statement about where a message comes from, as WalletConnect's clients check it. */
+/** Signs an attestation of a message's origin, in the format that WalletConnect's clients verify. */
 export function attest(message: string, { origin, isScam }: Origin): string {
   const claims = { id: hash('sha256', message), exp: expiresAt, origin, isScam, isVerified: true };
   const text = `${encode({ alg: 'ES256', typ: 'JWT' })}.${encode(claims)}`;

@@ -25,8 +25,8 @@ const PUBLIC_DAPP = new URL('../../../node_modules/@metamask/test-dapp/dist/', i
 const DRAWING = new URL('../../../node_modules/modern-screenshot/dist/index.mjs', import.meta.url);
 const OWN_PAGES = new URL('pages/', import.meta.url);
 
-// The public test dApp shows its buttons only to a wallet that says so. What it asks of the internet stays
-// unanswered, without an error in the console.
+// The public test dApp enables its buttons only for a provider with this flag. Its requests to the internet never
+// complete, because a failed request would log an error in the console.
 const PUBLIC_DAPP_SETTINGS = `{
   ethereum.isMetaMask = true;
   const isNear = url => /localhost$/.test(new URL(url, location).hostname);
@@ -41,11 +41,14 @@ const answerPicture = createRouter(imageRoutes);
 
 const HOST = /^(.+)\.localhost$/;
 
-/** The site that a request is for, by its host NAME.localhost; none for the sandbox's other servers. */
+/**
+ * The name of the site that a request is for, from the host NAME.localhost. `undefined` for the sandbox's other
+ * servers.
+ */
 export const readSiteName = ({ origin }: SandboxRequest) =>
   HOST.exec(URL.parse(origin)?.hostname ?? '')?.[1];
 
-/** Answers for the websites that people open in the wallet. README.md lists them. */
+/** Serves the websites that users open in the wallet. README.md lists them. */
 export async function answerSite(name: string, request: SandboxRequest): Promise<Answer> {
   const { path, query, origin } = request;
   if (name === 'favicons') return drawIcon((query.get('domain') ?? '').replace(HOST, '$1'));
@@ -70,7 +73,7 @@ export async function answerSite(name: string, request: SandboxRequest): Promise
   return html(prepare(page.replaceAll(/\b(?:SITE|PAGE)_[A-Z]+\b/g, key => texts[key] ?? key)));
 }
 
-/** A site without an icon has a picture that can't be drawn: a missing one would be an error in the console. */
+/** A site without an icon sends an empty image, because a 404 would log an error in the console. */
 function drawIcon(name: string): Answer {
   const icon = SITES.find(site => site.name === name)?.icon ?? name;
   return icon ? drawBadge(icon) : { status: 200, type: 'image/png', body: '' };
@@ -85,12 +88,12 @@ async function answerPublicDapp(path: string): Promise<Answer> {
   });
   const type = TYPES[extname(file)] ?? 'application/octet-stream';
   if (type !== 'text/html') return { status: 200, type, body };
-  // Style sheets and fonts of other hosts can't be had.
+  // Stylesheets and fonts from other hosts can't be loaded.
   const page = String(body).replaceAll(/<link[^>]*href="https:[^>]*>/g, '');
   return html(prepare(page, PUBLIC_DAPP_SETTINGS));
 }
 
-/** Puts in front of a page's own scripts what a phone's web view gives it. */
+/** Adds scripts before those of the page: they provide what a phone's web view injects. */
 function prepare(page: string, settings = ''): string {
   const provider = `if (!window.isInjected) {${pageScripts.InjectedProvider}}`;
   const scripts = [`(${startGuest})();`, provider, settings].map(

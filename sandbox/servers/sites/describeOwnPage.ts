@@ -8,7 +8,7 @@ interface OwnPage {
   links: [text: string, href: string][];
 }
 
-/** What stands in the pages of the maker's own site, which the wallet shows in tabs and screens of its own. */
+/** The texts of the first-party pages, which the wallet shows in tabs and screens of their own. */
 export function describeOwnPage(path: string, origin: string): Record<string, string> {
   const { title, links } = findPage(path, origin);
   return {

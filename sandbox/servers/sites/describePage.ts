@@ -2,7 +2,7 @@ import { toHue } from '../images.ts';
 import { escapeMarkup } from '../pages.ts';
 import { type Site, toPagePath } from './sites.ts';
 
-/** What stands in a site's page, by the words that hold its place in `pages/`. */
+/** The texts of a site's page, by their placeholders in `pages/`. */
 export function describePage(name: string, path: string, site?: Site): Record<string, string> {
   const title = site?.title ?? `${name.charAt(0).toUpperCase()}${name.slice(1)}`;
   const links = [

@@ -5,22 +5,22 @@ export interface Site {
   readonly name: string;
   readonly title: string;
   readonly type: 'dapp' | 'game';
-  /** How well the discovery center knows it. */
+  /** Its trust level in the discovery center. */
   readonly level: 'brindle' | 'partner' | 'community' | 'unknown';
   readonly text: string;
   readonly pages: readonly string[];
-  /** The site whose icon it shows, unless that is its own; an empty text for none. */
+  /** The name of another site, whose icon it shows. An empty string for no icon. */
   readonly icon?: string;
-  /** What the pages call themselves. */
+  /** Replaces the title of all its pages. */
   readonly pageTitle?: string;
-  /** Its pages come without a load, by `history.pushState`. */
+  /** Its pages change by `history.pushState`, without a load. */
   readonly isOnePage?: boolean;
-  /** How often the text stands there. */
+  /** How many times each page repeats the text. */
   readonly length?: number;
   readonly movedTo?: string;
 }
 
-/** What the discovery center lists and the search page finds. Hosts that aren't here answer too. */
+/** The sites that the discovery center lists and the search page finds. Any other NAME.localhost works too. */
 export const SITES: readonly Site[] = [
   {
     name: 'garden',
@@ -135,7 +135,7 @@ export const SITES: readonly Site[] = [
   },
 ];
 
-/** The address of a site for someone who reaches the sandbox, or another of its sites, at this origin. */
+/** The URL of a site. `origin` is that of the sandbox or of another site. */
 export function toSiteUrl(origin: string, name: string): string {
   const url = new URL(origin);
   url.hostname = `${name}.localhost`;

@@ -1,9 +1,9 @@
 import type { GuestNews, GuestOrder } from '../../../app/platform/webView/guestNews.ts';
 
 /**
- * The first script of each site, and the page's side of `app/platform/webView/FramedPage.ts`: in a frame of
- * the wallet's browser build it makes the page behave as in a phone's web view. It runs in the page, so it
- * may use nothing from outside.
+ * The first script in each site's page. In a frame of the wallet's web build, it makes the page behave as in a phone's
+ * web view. Its counterpart is `app/platform/webView/FramedPage.ts`. The page gets this function as text, so it can't
+ * use anything from outside itself.
  */
 export function startGuest(): void {
   const wallet = window.top;
@@ -25,7 +25,7 @@ export function startGuest(): void {
     ReactNativeWebView: {
       postMessage: (data: unknown) => tell({ webView: 'message', data: `${data}` }),
     },
-    // A web view has one window.
+    // A web view has only one window, so the URL opens in this one.
     open: (url: string | URL) => void location.assign(url),
   });
   addEventListener(
@@ -42,7 +42,7 @@ export function startGuest(): void {
       height: innerHeight,
       scale: width / innerWidth,
       backgroundColor: 'white',
-      // What lies below the screen takes seconds on a long page.
+      // Leaves out elements below the screen, which would take seconds on a long page.
       filter: node => !(node instanceof Element) || node.getBoundingClientRect().top < innerHeight,
       style: { translate: `0 ${-scrollY}px` },
     });
@@ -64,7 +64,7 @@ export function startGuest(): void {
   addEventListener('DOMContentLoaded', () => tell({ webView: 'drawn' }));
   addEventListener('load', () => tellPlace('loadEnd'));
   addEventListener('scroll', () => tell({ webView: 'scroll', y: scrollY }));
-  // As on a phone, the wallet says whether a link is followed.
+  // As on a phone, the wallet decides whether a link is followed.
   navigation.addEventListener('navigate', event => {
     const { url, sameDocument } = event.destination;
     const isLink = event.userInitiated && event.cancelable && !event.formData && !sameDocument;

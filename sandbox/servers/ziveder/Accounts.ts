@@ -2,15 +2,15 @@ import { Refusal, type SandboxRequest } from '../../http/answers.ts';
 import { Allowance } from './Allowance.ts';
 import { readBearer, readToken } from './tokens.ts';
 
-/** The service's half of a key. */
+/** The service's share of a key. */
 export interface ServiceShare {
   readonly address: string;
   readonly half: string;
-  /** Tells who holds the other half. */
+  /** Checks a caller's proof of holding the device's share. */
   readonly verifier: string;
-  /** The other half, enciphered with the recovery password. */
+  /** The device's share, encrypted with the recovery password. */
   sealed?: string;
-  /** Whether the key has been whole for a signature: then a device surely holds the other half. */
+  /** Whether the key has signed since its shares were made. If so, a device certainly holds the other share. */
   hasSigned?: boolean;
 }
 
@@ -18,26 +18,26 @@ export interface Account {
   readonly sub: string;
   readonly email: string;
   status?: 'deleting';
-  /** The wallet that was backed up first: no later one takes its place. */
+  /** The first wallet that was backed up. No later one replaces it. */
   address?: string;
-  /** By the ids of the devices' halves, the newest last. */
+  /** By share ID, the newest last. */
   readonly shares: Map<string, ServiceShare>;
-  /** Every half is taken once: a request that was overheard brings no old one back. */
+  /** All verifiers so far. Each is accepted only once, so a replayed request can't bring back an old share. */
   readonly verifiers: Set<string>;
   readonly passwordTries: Allowance;
 }
 
 /**
- * The account's wallet; until one is backed up, the first that has signed. Any other key may have reached no
- * device: it must not stand in the way of a new one.
+ * The address of the account's wallet. Until one is backed up, it is that of the first key that has signed: any other
+ * key may have reached no device, and must not block a new one.
  */
 export const findAddress = ({ address, shares }: Account): string | undefined =>
   address ?? [...shares.values()].find(({ hasSigned }) => hasSigned)?.address;
 
-/** Everybody who has signed in. */
+/** The accounts of all users who have signed in. */
 export class Accounts {
   readonly #bySub = new Map<string, Account>();
-  /** Sign-ins that are over, with all their tokens. */
+  /** The IDs of revoked sign-ins. None of their tokens is valid. */
   readonly #revoked = new Set<string>();
 
   clear(): void {
@@ -57,7 +57,7 @@ export class Accounts {
     return account;
   }
 
-  /** The account that a request is made for. */
+  /** Returns the account whose access token the request carries. Throws if the token isn't valid. */
   require(request: SandboxRequest): Account {
     return this.requireByToken(readBearer(request));
   }

@@ -5,7 +5,7 @@ import type { World } from '../World.ts';
 
 const $question = z.object({ params: z.object({ rpcUrl: z.string() }) });
 
-/** Of all RPC URLs the service allows those of the sandbox's chains. */
+/** Checks whether an RPC URL is allowed. Only those of the sandbox's chains are. */
 export function rpcUrlRoutes({ chains }: World): Routes {
   return {
     'POST /v1/public/rpc/validate': request => {

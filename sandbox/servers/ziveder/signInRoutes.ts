@@ -13,7 +13,7 @@ const CODE_LIFETIME_MS = 60_000;
 
 const $question = z.object({
   client_id: z.literal(CLIENT_ID),
-  // Only this one: a code that is sent elsewhere is a stolen one.
+  // The wallet's own link only: otherwise a malicious sign-in link could send the code elsewhere.
   redirect_uri: z.literal(RETURN_LINK),
   response_type: z.literal('code'),
   state: z.string().min(16),
@@ -31,10 +31,10 @@ interface Grant {
   endsAt: number;
 }
 
-/** Codes that wait to be exchanged for tokens. */
+/** By code. Each code waits to be exchanged for tokens. */
 export type Grants = Map<string, Grant>;
 
-/** The page on which people sign in. Whatever address they type is theirs. */
+/** The sign-in page. It accepts any e-mail address without a check. */
 export function signInPages(grants: Grants): Routes {
   return {
     'GET /authorize': ({ query }) => {
@@ -61,9 +61,9 @@ export function signInPages(grants: Grants): Routes {
   };
 }
 
-/** Turns codes and old tokens into new ones. */
+/** Exchanges codes and refresh tokens for new tokens, and revokes sign-ins. */
 export function tokenRoutes(world: World, accounts: Accounts, grants: Grants): Routes {
-  /** Refresh tokens, each of which serves once. */
+  /** By refresh token. Each can be used only once. */
   const renewals = new Map<string, { email: string; signIn: string }>();
   const issue = (email: string, signIn: string) => {
     const refreshToken = randomBytes(32).toString('base64url');
@@ -77,7 +77,7 @@ export function tokenRoutes(world: World, accounts: Accounts, grants: Grants): R
     'POST /token': request => {
       const { code, codeVerifier } = readAs($exchange, request);
       const grant = grants.get(code);
-      // Spent by the first try, right or wrong.
+      // A code is valid for one attempt, right or wrong.
       grants.delete(code);
       const challenge = createHash('sha256').update(codeVerifier).digest('base64url');
       if (!grant || grant.endsAt < Date.now() || grant.challenge !== challenge) {

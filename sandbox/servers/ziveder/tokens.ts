@@ -15,7 +15,7 @@ export function issueToken(claims: Omit<Claims, 'exp'>, lifetimeS: number): stri
   return `${body}.${sign(body)}`;
 }
 
-/** What a valid token says; refuses any other with 401. */
+/** Returns the claims of a valid token. Refuses any other with 401. */
 export function readToken(token: string): Claims {
   const [header, claims = '', signature] = token.split('.');
   if (signature !== sign(`${header}.${claims}`)) throw new Refusal(401, 'The token is not ours');

@@ -15,7 +15,7 @@ export function zivederServers(world: World): { routes: Routes; clear(): void } 
     clear: () => accounts.clear(),
     routes: {
       ...mount('/sign-in', signInPages(grants)),
-      // Asked without the key that the rest of the wallet-manager wants.
+      // The app sends these requests without the API key that the rest of the wallet-manager requires.
       ...mount('/manager/wallet-manager/v2/public/account', tokenRoutes(world, accounts, grants)),
       ...mount('/accounts', accountRoutes(accounts)),
       ...mount('/ziveder', rpcUrlRoutes(world)),

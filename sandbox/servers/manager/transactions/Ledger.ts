@@ -2,14 +2,14 @@ import type { Chain } from '../../../chains/Chain.ts';
 import { SETTLER } from '../../../chains/settleChain.ts';
 import { type CallFrame, type Effect, listAttempts, listEffects, TRACER } from './listEffects.ts';
 
-/** A transaction that is in a block. Amounts are in the smallest unit. */
+/** Amounts are in the smallest unit. */
 export interface MinedTransaction {
   readonly hash: string;
   readonly index: number;
   readonly nonce: number;
   readonly call: CallFrame;
   readonly isFailed: boolean;
-  /** Of a failed one: whom it would have concerned. */
+  /** For a failed transaction: the effects that it attempted, with amounts of 0. */
   readonly effects: readonly Effect[];
   readonly block: { readonly number: number; readonly hash: string; readonly timestamp: number };
   readonly gas: {
@@ -36,7 +36,7 @@ interface Receipt {
   readonly effectiveGasPrice: string;
 }
 
-/** What people did on a chain. What the sandbox itself put there is no part of it. */
+/** The transactions on a chain, without those by which the sandbox set the chain up. */
 export class Ledger {
   readonly chain: Chain;
   /** By the block's hash: a block never changes. */

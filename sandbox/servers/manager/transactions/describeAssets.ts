@@ -13,7 +13,9 @@ export interface Asset {
   readonly usdPrice?: number;
 }
 
-/** Coin, tokens and collections by their address. A token that the servers don't list describes itself. */
+/**
+ * The native coin, tokens and collections by address. Tokens that the servers don't list are read from their contracts.
+ */
 export async function describeAssets(
   chain: Chain,
   effects: readonly Effect[],
@@ -47,7 +49,7 @@ const erc20 = new Interface([
   'function decimals() view returns (uint8)',
 ]);
 
-/** What an ERC-20 contract says about itself; fails when it is something else. */
+/** Reads the details of an ERC-20 from its contract. Throws if the contract isn't an ERC-20. */
 async function readErc20(chain: Chain, address: string): Promise<Asset> {
   const [name, symbol, decimals] = await chain.read(
     ['name', 'symbol', 'decimals'].map(method => ({ target: address, abi: erc20, method })),
@@ -72,7 +74,7 @@ const toAsset = (token: TokenDescription, origin: string): Asset => ({
   logo: toLogo(token, origin),
 });
 
-/** Leaves out what is about no known asset. */
+/** Adds each effect's asset. Leaves out effects on unknown assets. */
 export const withAssets = <Some extends Effect>(
   effects: readonly Some[],
   assets: ReadonlyMap<string, Asset>,

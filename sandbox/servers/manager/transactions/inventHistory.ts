@@ -2,7 +2,7 @@ import { dataSlice, getAddress, id, ZeroAddress } from 'ethers';
 import type { ChainPlan } from '../../../chains/worldMap.ts';
 import type { MinedTransaction } from './Ledger.ts';
 
-/** Before everything that a chain of this run holds. */
+/** Earlier than every block of the sandbox's chains. */
 const END_SECONDS = Math.floor(performance.timeOrigin / 1000);
 const SECONDS_BETWEEN = 5 * 3600;
 const GAS = { used: 21_000n, limit: 30_000n, price: 2_000_000_000n, baseFee: 1_000_000_000n };
@@ -15,7 +15,7 @@ interface Invention extends Pick<MinedTransaction, 'effects'> {
   readonly isFailed?: boolean;
 }
 
-/** Transactions of an account that no chain has, newest first, of every kind by turns. */
+/** Invents transactions of an account, newest first. They are on no chain, and their kinds take turns. */
 export function inventHistory(plan: ChainPlan, account: string, count: number): MinedTransaction[] {
   const token = getAddress(plan.erc20s[0]?.address ?? ZeroAddress);
 

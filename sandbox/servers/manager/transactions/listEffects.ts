@@ -1,6 +1,6 @@
 import { getAddress, Interface, ZeroAddress } from 'ethers';
 
-/** One call of a transaction, with those that it made, as the chain's tracer tells it. */
+/** One call of a transaction and the calls that it made, as returned by the chain's `callTracer`. */
 export interface CallFrame {
   readonly type: string;
   readonly from: string;
@@ -21,7 +21,7 @@ export interface Log {
 
 export const TRACER = { tracer: 'callTracer', tracerConfig: { withLog: true } };
 
-/** Addresses have their checksums. A token is named by its contract, the coin by the zero address. */
+/** Addresses are checksummed. `token` is the address of a contract, or the zero address for the native coin. */
 export interface Transfer {
   readonly type: 'transfer';
   readonly token: string;
@@ -37,19 +37,19 @@ export interface Approval {
   readonly tokenId?: bigint;
   readonly owner: string;
   readonly spender: string;
-  /** None when it is for everything that the owner has of a collection. */
+  /** `undefined` if the spender may take every NFT of the collection. */
   readonly amount?: bigint;
 }
 
 export type Effect = Transfer | Approval;
 
-/** Whether an effect is on what the account has. */
+/** Whether an effect concerns the account's own assets. */
 export const isPartOf = (effect: Effect, account: string): boolean =>
   effect.type === 'transfer'
     ? effect.from === account || effect.to === account
     : effect.owner === account;
 
-// Both standards name their events alike; an NFT's id is indexed, an amount isn't.
+// ERC-20 and ERC-721 events have the same names, but only an NFT's ID is indexed, not an amount.
 const withTwoTopics = new Interface([
   'event Transfer(address indexed from, address indexed to, uint256 value)',
   'event Approval(address indexed owner, address indexed spender, uint256 value)',
@@ -62,7 +62,7 @@ const withThreeTopics = new Interface([
   'event TransferBatch(address indexed operator, address indexed from, address indexed to, uint256[] ids, uint256[] amounts)',
 ]);
 
-/** What a transaction moved and allowed; nothing when it failed. */
+/** The transfers and approvals of a call and its inner calls. Empty if it failed. */
 export function listEffects({ type, error, logs = [], calls = [], ...call }: CallFrame): Effect[] {
   if (error) return [];
   const isPayment = type === 'CALL' && (BigInt(call.value ?? 0) > 0n || call.input === '0x');
@@ -120,13 +120,15 @@ const methods = new Interface([
   'function setApprovalForAll(address spender, bool approved)',
 ]);
 
-/** The name of a call's method, or its selector when nobody knows it; nothing for a plain payment. */
+/** The name of a call's method, or its selector if the method is unknown. `undefined` for a plain payment. */
 export function nameMethod(input: string): string | undefined {
   if (input === '0x') return undefined;
   return methods.parseTransaction({ data: input })?.name ?? input.slice(0, 10);
 }
 
-/** With whom a failed transaction had to do: it moved and allowed nothing, so every amount is zero. */
+/**
+ * The transfer or approval that a failed transaction attempted. The amount is 0, because nothing was moved or approved.
+ */
 export function listAttempts({ from, to, input }: CallFrame): Effect[] {
   if (!to) return [];
   if (input === '0x') return toPayment({ from, to });

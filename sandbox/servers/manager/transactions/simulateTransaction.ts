@@ -10,7 +10,7 @@ interface Transaction {
   readonly data?: string;
 }
 
-/** Tries a transaction on the chain and tells what it would do with what the user has. */
+/** Simulates a transaction on the chain, and returns its effects on the user's assets. */
 export async function simulateTransaction(
   chain: Chain,
   from: string,

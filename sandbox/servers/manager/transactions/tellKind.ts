@@ -12,7 +12,7 @@ const LABELS = {
 
 type Kind = keyof typeof LABELS;
 
-/** What a transaction is for an account: as the wallet sorts it, and in words. */
+/** The kind of a transaction from an account's point of view, and its label. */
 export function tellKind(account: string, call: CallFrame, effects: readonly Effect[]) {
   const kind = findKind(account, call, effects);
   return { kind, label: LABELS[kind] };
@@ -27,7 +27,7 @@ function findKind(account: string, call: CallFrame, effects: readonly Effect[]):
   const outgoing = transfers.filter(it => it.from === account);
   if (incoming.length && outgoing.length) return 'swap';
   if (getAddress(call.from) !== account) return incoming.length ? 'receive' : 'send';
-  // What a contract takes or gives on the way isn't sent or received as such.
+  // If a contract moves assets during some other call, the call counts neither as sending nor as receiving.
   const isDirect =
     call.input === '0x' || outgoing.some(it => it.token === getAddress(call.to || ZeroAddress));
   return outgoing.length && isDirect ? 'send' : 'generic';

@@ -57,7 +57,7 @@ export function toActivity(
 
 type Known = Transfer & { readonly asset: Asset };
 
-/** What the account has more or less of in the end. */
+/** The net change of each asset. */
 function listDiffs(account: string, transfers: readonly Known[]) {
   const byToken = Map.groupBy(transfers, ({ token, tokenId }) => `${token} ${tokenId}`);
   return [...byToken.values()].flatMap(moved => {

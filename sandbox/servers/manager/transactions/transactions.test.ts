@@ -52,7 +52,7 @@ async function ask(path: string, question: object) {
   return answer.json();
 }
 
-/** Before it is sent: what the wallet reads in the scan. */
+/** Scans a transaction before it is sent, and parses the result as the wallet does. */
 const scan = async (transaction: object) =>
   transformScanJsonRpcResponse(
     await ask('simulate/json-rpc', {
@@ -61,14 +61,14 @@ const scan = async (transaction: object) =>
     }),
   );
 
-/** Gives the hash once it is mined. */
+/** Sends a transaction. Returns its hash once it is mined. */
 async function send(transaction: object): Promise<string> {
   const sent = { from: ALICE, gas: '0x30000', ...transaction };
   const receipt = await client.rpc(2020, 'eth_sendTransactionSync', sent);
   return (receipt as { transactionHash: string }).transactionHash;
 }
 
-/** Afterwards: what the wallet reads in a list. */
+/** One page of a list of transactions, parsed as in the wallet. */
 async function readPage(path: string, question: object) {
   const { data } = await ask(path, question);
   const items: ActivityRecord[] = data.items.map((item: unknown) => $activity.parse(item));
