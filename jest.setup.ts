@@ -4,5 +4,5 @@ import { restoreNodeFetch } from './sandbox/restoreNodeFetch';
 
 installGlobals();
 restoreNodeFetch();
-// Only what never comes is waited for so long.
+// Only something that never appears is waited for this long.
 configure({ asyncUtilTimeout: 30_000 });

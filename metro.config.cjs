@@ -5,20 +5,20 @@ const { requirePackageCode } = require('./scripts/native/requirePackageCode.cjs'
 
 requireBuildKeys(process.env);
 
-// So Gradle and Xcode ask for the bundle of a release.
+// With this command, Gradle and Xcode make the bundle of a release.
 if (process.argv.includes('export:embed')) {
   requirePackageCode(process.argv[process.argv.indexOf('--platform') + 1]);
 }
 
 const config = getDefaultConfig(__dirname);
 
-// Modules run when they are first used, not when the bundle loads: half the start-up time.
+// Modules run when they are first used, not when the bundle loads. This halves the start-up time.
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: false, inlineRequires: true },
 });
 
-// These come in one form for `import` and one for `require`. Two copies of a store library are slow
-// to start and don't know each other's objects.
+// These packages have one version for `import` and one for `require`. The bundle gets only the first: two copies of a
+// store library start slowly, and don't recognise each other's objects.
 const SINGLE_COPY = /^(immer|@reduxjs\/toolkit|redux-saga|@redux-saga)(\/|$)/;
 
 const RECOVER_ADDRESS = path.resolve(__dirname, 'app/connections/walletConnect/recoverAddress.ts');
@@ -31,7 +31,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
   if (page && /app\/shell\/entry(\.ts)?$/.test(name)) {
     return { type: 'sourceFile', filePath: path.resolve(__dirname, page) };
   }
-  // The camera package's decoder of codes, which it would fetch from a public server. Ours is in its place.
+  // The camera package's QR decoder, which it would download from a public server. The wallet uses its own.
   if (name === 'barcode-detector') return { type: 'empty' };
   if (name === '@walletconnect/safe-json') return { type: 'sourceFile', filePath: SAFE_JSON };
   if (name === 'viem' && context.originModulePath.includes('@walletconnect')) {

@@ -11,7 +11,7 @@ export default defineConfig({
   forbidOnly: Boolean(process.env.CI),
   // A test mostly waits, so there are more workers than cores; each takes up to a gigabyte.
   workers: Math.ceil(Math.min(availableParallelism() * 1.5, memory / 1e9)),
-  // Only what hangs gets there, also on a busy machine.
+  // Even on a busy machine, only a test that hangs takes this long.
   timeout: 300_000,
   expect: { timeout: 30_000 },
   reporter: 'list',
@@ -21,7 +21,7 @@ export default defineConfig({
     { name: 'disturbances', testMatch: 'disturbances/run.ts' },
   ],
   use: {
-    // A lost press needn't take the test's whole time.
+    // An action that can't be done fails earlier than the whole test.
     actionTimeout: 120_000,
     baseURL: WALLET_URL,
     viewport: PHONE,

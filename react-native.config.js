@@ -2,7 +2,7 @@ import { hasFirebaseFiles } from './scripts/native/firebaseFiles.cjs';
 
 const leftOut = { platforms: { android: null, ios: null } };
 
-/** What the native apps are built with. */
+/** Leaves native packages out of the phone apps that don't use them. */
 export default {
   dependencies: {
     // Backups lie in Google Drive on Android, and in iCloud on iPhones.

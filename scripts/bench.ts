@@ -1,5 +1,5 @@
-// Holds the wallet to what it promises about its speed: `npm run bench` runs every comparison of
-// scripts/bench/, `npm run bench firstScreen` that one.
+// Fails if the wallet is slower than its limits. `npm run bench` runs every comparison of scripts/bench/, `npm run
+// bench firstScreen` only that one.
 import { readdir } from 'node:fs/promises';
 import { chromium } from '@playwright/test';
 import { startWorld } from '../e2e/startWorld.ts';
@@ -7,7 +7,7 @@ import { createSandboxClient } from '../sandbox/client.ts';
 import type { Comparison } from './bench/Comparison.ts';
 import { makeWebBuilds } from './bundles/webBuilds.ts';
 
-/** A count is the same each time; a time is not. */
+/** By unit. A count is the same in each round, a time isn't. */
 const ROUNDS = { times: 1, ms: 7 };
 
 async function loadComparisons(names: string[]): Promise<Comparison[]> {
@@ -34,7 +34,7 @@ try {
     }
     const value = median(rounds.map(round => round.measured));
     const against = median(rounds.map(round => round.reference));
-    // A machine's speed changes from round to round, and less within one.
+    // The ratio is taken within each round, where the machine's speed varies less than between rounds.
     const ratio = median(rounds.map(round => round.measured / round.reference));
     const holds = ratio <= limit;
     if (!holds) process.exitCode = 1;

@@ -1,4 +1,4 @@
-// Starts the wallet in a browser, together with the world that it talks to.
+// Serves the wallet for browsers, and starts a sandbox with the chains and servers that it talks to.
 import { createServer } from 'node:net';
 import { startSandbox } from '../sandbox/startSandbox.ts';
 import { startWebServer } from './start/startWebServer.ts';

@@ -1,5 +1,5 @@
-// Runs every check of the project, side by side where they don't need each other and the memory is there.
-// `npm test types linter` runs those steps alone.
+// Runs every check of the project, in parallel if there is enough memory. `npm test types linter` runs only those
+// steps.
 import { existsSync } from 'node:fs';
 import { mkdir } from 'node:fs/promises';
 import { findChromium, requireChromium } from './browser/findChromium.ts';
@@ -10,7 +10,7 @@ import { memory } from './processes/memory.ts';
 import { runCommand, stopCommands } from './processes/runCommand.ts';
 import { type Counts, runBrowserTests, runUnitTests } from './test/runTests.ts';
 
-/** Types, bundles and unit tests alone take 5 GB at once, and each browser test its part. */
+/** Types, bundles and unit tests take 5 GB together, and the browser tests take more. */
 const SIDE_BY_SIDE_BYTES = 10e9;
 
 const wanted = process.argv.slice(2);
@@ -25,7 +25,7 @@ for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
   });
 }
 
-/** Answers whether the step passed. */
+/** Returns whether the step passed, or wasn't asked for. */
 async function step(name: string, run: () => Promise<void>): Promise<boolean> {
   if (wanted.length > 0 && !notRun.delete(name)) return true;
   const start = performance.now();
@@ -43,7 +43,7 @@ async function step(name: string, run: () => Promise<void>): Promise<boolean> {
   return false;
 }
 
-/** Installs the browser where that needs no questions: on Debian and its kin, as root. */
+/** Installs the browser if that needs no confirmation: on systems based on Debian, as root. */
 async function installChromium(): Promise<void> {
   if (findChromium()) return;
   if (existsSync('/usr/bin/apt-get') && process.getuid?.() === 0) {

@@ -1,5 +1,5 @@
-// Runs a command of the project: `node scripts/withToolchain.mjs COMMAND ...`.
-// It installs what is missing and puts the project's own Node.js first, so it must itself run on an old one.
+// Runs a command of the project: `node scripts/withToolchain.mjs COMMAND ...`. It installs missing packages and puts
+// the project's own Node.js first on PATH. This script itself must run on an old Node.js.
 import { spawn, spawnSync } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 import { constants } from 'node:os';
@@ -18,7 +18,7 @@ function readPackages(lockFile) {
   }
 }
 
-/** npm notes in node_modules what it has installed, once the install is complete. */
+/** npm writes this file in node_modules once an installation is complete. */
 function isInstalled() {
   const installed = readPackages('node_modules/.package-lock.json');
   return Object.entries(readPackages('package-lock.json')).every(

@@ -5,14 +5,14 @@ import type { SandboxClient } from '../../sandbox/client.ts';
 export interface Comparison {
   measured: string;
   reference: string;
-  /** How many times the reference the measured may take. */
+  /** The highest allowed ratio of `measured` to `reference`. */
   limit: number;
   unit: 'ms' | 'times';
-  /** More than usual for a figure that wavers near its limit. */
+  /** How many rounds to measure. Set it for a noisy value that is near its limit. */
   rounds?: number;
   /**
-   * Measures both once, right after one another. Times are measured in several rounds, in turns of their order, and
-   * the median of the rounds' ratios counts. The sandbox is each time as at the start.
+   * Measures both once, one right after the other. Times are measured in several rounds, which alternate the order, and
+   * the median of the rounds' ratios counts. The sandbox is reset before each round.
    */
   measure(
     browser: Browser,
@@ -21,7 +21,7 @@ export interface Comparison {
   ): Promise<{ measured: number; reference: number }>;
 }
 
-/** What both runners give, by their names, in the order that a round asks for. */
+/** Runs both in the order that the round asks for. Returns their results by name. */
 export async function runBoth<Result>(
   isReferenceFirst: boolean,
   runners: Record<'measured' | 'reference', () => Promise<Result>>,

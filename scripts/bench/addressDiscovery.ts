@@ -4,7 +4,7 @@ import { pageUrl } from '../../e2e/startWorld.ts';
 import type { Comparison } from './Comparison.ts';
 import { openPage } from './openPage.ts';
 
-/** Long enough for the start to be over, as it is when a phrase has been pasted. */
+/** Long enough for the app to finish its start. It has, too, before a user can paste a phrase. */
 const SETTLED_MS = 1_000;
 const NODE_URL = `${developmentKeys.KESTREL_SERVICES_URL}/rpc`;
 
@@ -23,7 +23,7 @@ export const comparison: Comparison = {
   },
 };
 
-/** Runs in the page, in turns: what else the machine does strikes both. */
+/** Runs in the page. Alternates between both, so that other load on the machine slows both alike. */
 async function race(nodeUrl: string): Promise<{ measured: number; reference: number }> {
   const { checkWalletWithBalances, generateAddressesFromSeedPhrase } = walletServices;
   const phrase = 'test test test test test test test test test test test junk';
@@ -43,7 +43,7 @@ async function race(nodeUrl: string): Promise<{ measured: number; reference: num
     },
   };
   const times = { measured: 0, reference: 0 };
-  // The first turn loads what both need.
+  // The first turn doesn't count: it loads the code that both need.
   for (let turn = 0; turn <= 5; turn++) {
     for (const name of ['measured', 'reference'] as const) {
       const start = performance.now();

@@ -13,7 +13,7 @@ const BOOKMARKS_AND_VISITS = 50;
 const DAPPS = 100;
 const SITE = '[role=button]:has-text("Site")';
 
-/** A wallet whose browser lists as many sites as it can. */
+/** Opens a wallet that lists as many sites on its browser's home as it can. */
 async function openFullWallet(browser: Browser, sandbox: SandboxClient): Promise<Page> {
   const items = Array.from({ length: DAPPS }, (_, index) => ({
     id: `${index}`,

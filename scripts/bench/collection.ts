@@ -8,7 +8,7 @@ import { makeDevice } from './makeDevice.ts';
 const PIECES = 1_000;
 const FIELD_BIRDS = '0x2020000000000000000000000000000000000721';
 
-/** The grid of a collection of which the account holds so many. */
+/** Opens the grid of a collection of which the account owns `PIECES` NFTs. */
 async function openGrid(browser: Browser, sandbox: SandboxClient) {
   const mark = await sandbox.mark();
   const ids = Array.from({ length: PIECES }, (_, index) => 1_000 + index);
@@ -20,7 +20,7 @@ async function openGrid(browser: Browser, sandbox: SandboxClient) {
   await page.getByRole('button', { name: 'Field Birds' }).click();
   const tiles = page.getByRole('button', { name: /^Field Birds #/ });
   await tiles.first().waitFor();
-  /** The pictures of pieces that the server was asked for. */
+  /** The NFT images that were requested from the server. */
   const listPictures = async () =>
     (await sandbox.requestsSince(mark))
       .map(({ url }) => url)
@@ -28,7 +28,7 @@ async function openGrid(browser: Browser, sandbox: SandboxClient) {
   return { page, tiles, listPictures };
 }
 
-/** The names of the pieces in sight. */
+/** The names of the NFTs in sight. */
 const readInSight = (tiles: Locator): Promise<string[]> =>
   tiles.evaluateAll(elements =>
     elements.flatMap(element => {
@@ -38,7 +38,7 @@ const readInSight = (tiles: Locator): Promise<string[]> =>
     }),
   );
 
-/** Scrolls the grid, which grows meanwhile, and counts its pieces. */
+/** Scrolls the grid, which grows meanwhile, and counts its NFTs and their images. */
 async function scrollGrid(browser: Browser, sandbox: SandboxClient) {
   const { page, tiles, listPictures } = await openGrid(browser, sandbox);
   await tiles.first().hover();

@@ -1,17 +1,17 @@
 import type { Browser, BrowserContextOptions, Page } from '@playwright/test';
 import { PHONE } from '../../e2e/startWorld.ts';
 
-/** Longer than the pause between what a key changes at once and what follows from it. */
+/** Long enough for the delayed effects of a key press. */
 const SETTLED_MS = 500;
 
-/** A start leaves some things for later, but none for longer. */
+/** Longer than any work is postponed at the start. */
 const AT_REST_MS = 2_000;
 
-/** What React keeps of a component, as it tells the developer tools. */
+/** React's record of a component, as the developer tools get it. */
 interface Fiber {
   tag: number;
   flags: number;
-  /** The same component as it was before. */
+  /** The record of the previous render. */
   alternate: Fiber | null;
   child: Fiber | null;
   sibling: Fiber | null;
@@ -21,7 +21,9 @@ declare global {
   var drawnComponents: number;
 }
 
-/** An empty page that counts the components that React draws in it. The device remembers what is given. */
+/**
+ * Opens an empty page that counts the components that React renders in it. `storageState` is the browser's stored data.
+ */
 export async function openCountingPage(
   browser: Browser,
   storageState?: BrowserContextOptions['storageState'],
@@ -31,7 +33,7 @@ export async function openCountingPage(
   return page;
 }
 
-/** Resolves when nothing more is drawn, so that no count holds what a start left for later. */
+/** Resolves once no component renders any more, so that no count includes work that the start postponed. */
 export async function waitForRest(page: Page): Promise<void> {
   const readCount = () => page.evaluate(() => globalThis.drawnComponents);
   let count: number;
@@ -41,7 +43,7 @@ export async function waitForRest(page: Page): Promise<void> {
   } while (count !== (await readCount()));
 }
 
-/** How many components are drawn, for the first time or again, by what is done on the page. */
+/** How many components `act` renders, for the first time or again. */
 export async function countDrawnComponents(page: Page, act: () => Promise<void>): Promise<number> {
   await page.waitForTimeout(SETTLED_MS);
   const before = await page.evaluate(() => globalThis.drawnComponents);
@@ -52,14 +54,14 @@ export async function countDrawnComponents(page: Page, act: () => Promise<void>)
 
 /** Runs in the page. */
 function watchReact() {
-  // Functions, with a forwarded reference, memoised, and memoised functions without options.
+  // React's tags of function components: plain ones, `forwardRef`, `memo`, and `memo` without options.
   const COMPONENT_TAGS = [0, 11, 14, 15];
   const WAS_DRAWN = 1;
 
   const countDrawn = (fiber: Fiber): number => {
     const isDrawn = COMPONENT_TAGS.includes(fiber.tag) && (fiber.flags & WAS_DRAWN) !== 0;
     let count = isDrawn ? 1 : 0;
-    // React has left the same children alone: their flags are of an earlier time.
+    // If the children are the same objects as before, React has skipped them, and their flags are old.
     if (fiber.child === fiber.alternate?.child) return count;
     for (let child = fiber.child; child; child = child.sibling) count += countDrawn(child);
     return count;

@@ -14,7 +14,7 @@ export const comparison: Comparison = {
   unit: 'times',
   async measure(browser, sandbox) {
     const page = await openHome(browser);
-    // The home screen goes on drawing for a moment.
+    // The home screen still renders for a moment.
     while ((await countDrawnComponents(page, () => page.waitForTimeout(QUIET_MS))) > 0);
     const mark = await sandbox.mark();
     const drawn = await countDrawnComponents(page, () =>

@@ -24,7 +24,7 @@ async function timeFirstScreen(browser: Browser, url: string): Promise<number> {
   return time;
 }
 
-/** Runs in the page. Gives the milliseconds from the navigation until a screen with text is drawn. */
+/** Runs in the page. Returns the milliseconds from the navigation until a screen with text is drawn. */
 function untilFirstScreen(): Promise<number> {
   return new Promise(resolve => {
     const look = () => {

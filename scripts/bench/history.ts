@@ -59,7 +59,7 @@ const details: Comparison = {
     const page = await openTab(browser);
     const swap = page.getByRole('button', { name: /^Swap/ });
     await swap.waitFor();
-    // What the start leaves for later is over then.
+    // By then the work that the start postpones is done.
     await page.waitForTimeout(4_000);
     await page.waitForLoadState('networkidle');
     const questions = await countQuestions(sandbox, async () => {
@@ -73,7 +73,7 @@ const details: Comparison = {
   },
 };
 
-/** Each call of a batch is one. Pictures and analytics are none. */
+/** Counts each call of a JSON-RPC batch, but no images and no analytics. */
 async function countQuestions(sandbox: SandboxClient, act: () => Promise<void>): Promise<number> {
   const mark = await sandbox.mark();
   await act();

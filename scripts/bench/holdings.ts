@@ -10,7 +10,7 @@ const OWN_TOKENS = 250;
 const SLOW_MS = 1_000;
 const PRICES = '/proxy/v3/public/fiat/tokens';
 
-/** The home screen of the full account, which opens by itself. */
+/** Opens the home screen of Croesus, whose wallet has no lock. */
 export async function openHome(browser: Browser): Promise<Page> {
   const device = await makeDevice(browser, { seedPhrase: CROESUS_MNEMONIC, isLocked: false });
   const page = await openCountingPage(browser, device);
@@ -41,7 +41,7 @@ const reads: Comparison = {
   },
 };
 
-/** The same with so many tokens more, which the user added. */
+/** The same, with `count` custom tokens more. */
 export async function openFullHome(browser: Browser, count: number): Promise<Page> {
   const page = await openHome(browser);
   await page.evaluate(addOwnTokens, { owner: CROESUS.toLowerCase(), count });

@@ -5,11 +5,11 @@ import { MNEMONIC } from '../../sandbox/chains/worldMap.ts';
 
 interface Contents {
   seedPhrase?: string;
-  /** Without it the wallet opens by itself. */
+  /** `true` by default. If `false`, the wallet opens without its PIN. */
   isLocked?: boolean;
 }
 
-/** What a browser remembers of a wallet with the PIN 123456. */
+/** Creates a wallet with the PIN 123456. Returns the browser's stored data. */
 export async function makeDevice(browser: Browser, contents: Contents = {}) {
   const page = await browser.newPage();
   await page.goto(pageUrl('services'));

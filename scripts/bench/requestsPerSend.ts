@@ -31,13 +31,13 @@ export const comparison: Comparison = {
     await sent;
     const until = asked.slice(0, asked.findIndex(question => question.includes(SEND)) + 1);
     await page.context().close();
-    // Another device may have paid while this one was being read.
+    // The nonce is always fetched again: another device may have sent a payment in the meantime.
     const isNeeded = (question: string) => !before.has(question) || question.includes(COUNT);
     return { measured: until.length, reference: new Set(until.filter(isNeeded)).size };
   },
 };
 
-/** A batch holds several: each is one of its own, whatever its number. */
+/** Splits a JSON-RPC batch into its calls, without their IDs. */
 function listQuestions(request: Request): string[] {
   const body = request.postData() ?? '';
   if (!body.includes('"jsonrpc"')) return [`${request.method()} ${request.url()} ${body}`];

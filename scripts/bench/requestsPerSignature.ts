@@ -17,7 +17,7 @@ export const comparison: Comparison = {
       const mark = await sandbox.mark();
       await page.evaluate(sign, address);
       const asked = await sandbox.requestsSince(mark);
-      // The home screen goes on asking for what accounts hold.
+      // Other requests don't count: the home screen keeps fetching balances.
       return asked.filter(({ url }) => url.startsWith('/ziveder')).length;
     };
     const measured = await countRequests(ziveder);

@@ -17,7 +17,7 @@ export const comparison: Comparison = {
   },
 };
 
-/** What the wallet asks its servers from its opening until it has nothing more to ask. */
+/** The requests to the wallet's servers, from its opening until it sends no more. */
 async function listRequests(browser: Browser): Promise<string[]> {
   const requests: string[] = [];
   const page = await browser.newPage();
@@ -35,7 +35,7 @@ async function listRequests(browser: Browser): Promise<string[]> {
   return requests;
 }
 
-/** Analytics are told, not asked, for as long as the wallet is open. */
+/** Analytics don't count: the wallet sends them for as long as it is open. */
 export function isQuestion(request: Request): boolean {
   const url = request.url();
   return url.startsWith(SERVERS) && !url.startsWith(developmentKeys.TRACKING_URL);

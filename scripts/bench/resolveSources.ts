@@ -1,6 +1,6 @@
 import { registerHooks } from 'node:module';
 
-/** Lets Node.js run the kits as they are: their imports leave the file's ending out. */
+/** Lets Node.js run the code of the kits, whose imports have no file extension. */
 registerHooks({
   resolve(specifier, context, next) {
     try {

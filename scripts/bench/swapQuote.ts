@@ -7,9 +7,9 @@ import { openHome } from './holdings.ts';
 const QUOTES = '/manager/proxy/v3/public/swap/quotes';
 const SERVER_MS = 1_000;
 const TYPING_PAUSE_MS = 500;
-/** The server's second, and what wallet and device may add to it. */
+/** The server's delay, and what the wallet and the device may add to it. */
 const ANSWER_MS = 1_200;
-/** What the network takes is looked up after the quote. */
+/** The network fee is estimated after the quote. */
 const ESTIMATE_MS = 1_000;
 
 async function openQuote(browser: Browser): Promise<Page> {
@@ -36,7 +36,7 @@ const answer: Comparison = {
   },
 };
 
-/** Runs in the page. Tells how long after the last key another amount is drawn. */
+/** Runs in the page. Returns the milliseconds from the last key to the next amount shown. */
 async function waitForNextQuote(): Promise<number> {
   const readAmount = () => document.querySelector<HTMLInputElement>('[aria-label=Receive]')?.value;
   const first = readAmount();

@@ -23,14 +23,14 @@ const onAmountPad: Comparison = compareTyping('digit of an amount to send', {
   path: ['Send', /^Kestrel/, 'Enter amount'],
   fill: page => page.getByRole('textbox').fill(BOB),
   text: '12345',
-  // Opening it draws more beside it than its own parts.
+  // Lower than usual: opening this screen renders much more than the keypad and the amount.
   limit: 0.08,
 });
 
 const overTokens: Comparison = compareTyping('letter of a search among 1,000 tokens', {
   open: browser => openFullHome(browser, 1_000),
   path: ['Manage tokens'],
-  // All of them have this name, so the rows in sight stay.
+  // All tokens have this name, so the rows in sight don't change.
   text: 'unknown token',
   focus: page => page.getByRole('textbox').click(),
   limit: 0.15,
@@ -48,18 +48,18 @@ const inAddressBar: Comparison = compareTyping('letter of an address', {
 });
 
 interface Typing {
-  /** Opens the wallet; on a device that has never seen it, when left out. */
+  /** Opens the wallet. By default, the device has no wallet yet. */
   open?(browser: Browser): Promise<Page>;
   /** The buttons that lead to the screen. */
   path: (string | RegExp)[];
-  /** What the last of them asks for. */
+  /** Fills in what the last button needs. */
   fill?(page: Page): Promise<void>;
   text: string;
   focus?(page: Page): Promise<void>;
   limit?: number;
 }
 
-/** Holds a screen to drawing what is typed into, not all of itself. */
+/** Checks that typing renders only the field, not the whole screen. */
 function compareTyping(
   piece: string,
   { open = openNewWallet, path, fill, text, focus, limit = 0.25 }: Typing,
@@ -90,7 +90,7 @@ async function openNewWallet(browser: Browser): Promise<Page> {
   return page;
 }
 
-/** With as many bookmarks and visits as the wallet remembers. */
+/** Opens a wallet with as many bookmarks and visits as it stores. */
 async function openWithSites(browser: Browser): Promise<Page> {
   const device = await makeDevice(browser, { isLocked: false });
   const page = await openCountingPage(browser, device);

@@ -9,7 +9,7 @@ type Opening = 'by the last digit' | 'without a lock';
 
 /** Long enough for the start to be over, and shorter than it takes to type a PIN. */
 const SETTLED_MS = 1_000;
-/** For so long the home screen is watched once it is there. */
+/** How long the home screen is watched after it appears. */
 const WATCHED_MS = 3_000;
 
 const drawing: Comparison = {
@@ -28,7 +28,7 @@ const drawing: Comparison = {
   },
 };
 
-/** A finger that touches the home screen at once waits so long at worst. */
+/** How long a touch on the new home screen waits at worst. */
 const answering: Comparison = {
   measured: 'The longest that the home screen stands still in its first three seconds',
   reference: 'the way to it from the last digit of the PIN',
@@ -57,7 +57,7 @@ async function open(browser: Browser, device: Device, opening: Opening) {
 }
 
 /**
- * Runs in the page. Gives the milliseconds until the home screen has its place, those until it is drawn, and its
+ * Runs in the page. Returns the milliseconds until the home screen is laid out (`there`), until it is drawn, and its
  * longest pause after that.
  */
 async function timeHome(how: { opening: Opening; watchedMs: number }) {

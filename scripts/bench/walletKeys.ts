@@ -4,7 +4,7 @@ import { promisify } from 'node:util';
 import { HDNodeWallet, Wallet } from 'ethers';
 import type { Comparison } from './Comparison.ts';
 
-// Loaded after the hook that finds their files.
+// Imported only now: resolveSources.ts must run first.
 const { createDevice } = await import('../../kits/wallet/testing/createDevice.ts');
 const { NodeEncryptor, nodeCrypto } = await import('../../kits/wallet/testing/NodeEncryptor.ts');
 const { deriveAccounts } = await import('../../kits/wallet/keys/deriveAccounts.ts');
@@ -17,7 +17,7 @@ const DERIVATIONS = 5;
 const SIGNATURES = 100;
 const KEYS = Array.from({ length: 20 }, (_, index) => `0x${String(index + 1).padStart(64, '0')}`);
 
-/** Takes turns and counts the processor's time: what else the machine does must not show. */
+/** Alternates between both and measures CPU time, so that other load on the machine doesn't matter. */
 async function race(
   turns: number,
   runners: Record<'measured' | 'reference', () => Promise<unknown>>,
@@ -41,7 +41,7 @@ async function deriveBare(): Promise<void> {
   for (let index = 0; index < ADDRESSES; index++) parent.deriveChild(index);
 }
 
-/** Of an unlock with a phrase and the given private keys. */
+/** The key derivations of an unlock, for a wallet with a phrase and these private keys. */
 async function countKeyDerivations(keys: string[]): Promise<number> {
   const device = createDevice();
   const { wallets } = device.start();

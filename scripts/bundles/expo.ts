@@ -5,7 +5,7 @@ const require = createRequire(import.meta.url);
 
 export const expoCli = join(dirname(require.resolve('expo/package.json')), 'bin', 'cli');
 
-/** Expo neither asks the network, nor reports to anybody, nor edits the project's files. */
+/** Keeps Expo from using the network, sending telemetry and editing the project's files. */
 export const expoEnvironment = {
   ...process.env,
   EXPO_NO_TELEMETRY: '1',

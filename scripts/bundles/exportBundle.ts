@@ -4,7 +4,7 @@ import { runCommand } from '../processes/runCommand.ts';
 import { expoCli, expoEnvironment } from './expo.ts';
 import { toBuildKeys } from './toBuildKeys.ts';
 
-// Bundles are made beside each other and beside the tests.
+// Only a few, because other bundles and the tests run at the same time.
 const WORKERS = 3;
 
 export interface BundleOptions {
@@ -12,13 +12,13 @@ export interface BundleOptions {
   outputFolder: string;
   /** A file that is bundled with the wallet's code in place of the wallet's own entry. */
   page?: string;
-  /** Makes what people get, but for the sandbox. */
+  /** Builds the wallet as users get it, except that it uses the sandbox. */
   isProduction?: boolean;
-  /** More of the bundler's own options. */
+  /** More command-line options for the bundler. */
   options?: string[];
 }
 
-/** Makes a production bundle. Rejects with what the bundler says. */
+/** Makes a production bundle. Rejects with the bundler's output. */
 export async function exportBundle({
   platforms,
   outputFolder,
@@ -38,7 +38,7 @@ export async function exportBundle({
     ...(page && { KESTREL_PAGE: page }),
     ...(isProduction && { EXPO_PUBLIC_ENV: 'production' }),
   });
-  // Interrupted, it ends as if all were well. This file comes with the scripts, at the end.
+  // An interrupted bundler exits as if it had succeeded. It writes this file last, together with the scripts.
   if (!existsSync(join(outputFolder, 'metadata.json'))) {
     throw new Error('The bundler was interrupted.');
   }

@@ -5,7 +5,7 @@ import { join } from 'node:path';
 const CONFIGURATION = /^(app\.json|package-lock\.json|tsconfig\.json|(babel|metro)\.config\.cjs)$/;
 const TEST = /\.test\.tsx?$/;
 
-/** Changes with whatever may change a bundle made of the given folders. */
+/** A hash of everything that can change a bundle made from these folders. */
 export async function hashSources(folders: string[]): Promise<string> {
   const files = (await readdir('.')).filter(name => CONFIGURATION.test(name));
   for (const folder of folders) {

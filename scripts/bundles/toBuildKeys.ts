@@ -2,7 +2,7 @@ import developmentKeys from '../../app/core/config/developmentKeys.json' with { 
 
 const usualHost = new URL(developmentKeys.WALLET_MANAGER_URL).host;
 
-/** All keys of a build that talks to the sandbox at that host. Those that the developer has set hold over them. */
+/** All keys of a build that uses the sandbox at this host. The developer's own environment variables override them. */
 export const toBuildKeys = (host = usualHost): Record<string, string> =>
   Object.fromEntries(
     Object.entries(developmentKeys).map(([key, value]) => [

@@ -8,7 +8,7 @@ const WALLET_SOURCES = ['app', 'kits', 'public'];
 const PAGES_FOLDER = 'e2e/pages';
 const PAGE_SOURCES = [PAGES_FOLDER, 'e2e/gallery'];
 const VERSIONS_FOLDER = 'build/versions';
-/** Longer than any run that may still use one. */
+/** How long unused versions are kept: longer than any run that may still use one. */
 const KEPT_FOR_MS = 1.5 * LIMIT_MINUTES * 60_000;
 
 /** A link to the newest version of the wallet's build. */
@@ -17,12 +17,12 @@ export const walletBuild = 'build/wallet';
 /** A link to the newest version of the build of `e2e/pages/NAME.tsx`. */
 export const pageBuild = (name: string) => join('build/pages', name);
 
-/** The wallet as people get it stands beside them. */
+/** A link to the newest version of the production build, next to those of the pages. */
 const productionBuild = pageBuild('production');
 
 /** Builds the wallet and each page of the tests for the browser, unless nothing has changed since. */
 export async function makeWebBuilds(): Promise<void> {
-  // The bundler remembers each module that it has read: the pages, which share most, are quick after it.
+  // First, because the bundler caches each module: the pages share most of them, and are then quick to build.
   await buildOnce(walletBuild, WALLET_SOURCES);
   const pages = (await readdir(PAGES_FOLDER)).filter(file => file.endsWith('.tsx'));
   await Promise.all(
@@ -32,17 +32,17 @@ export async function makeWebBuilds(): Promise<void> {
       }),
     ),
   );
-  // The tests that need this one ask for it later.
+  // The production build isn't made here, but it must not be removed: tests may need it later.
   await renew(productionBuild).catch(() => {});
-  // Last, when those that are in use count as new again.
+  // Last, because by now all versions in use have a new date.
   await removeOldVersions();
 }
 
-/** Builds the wallet as people get it, but for the sandbox, unless nothing has changed since. */
+/** Builds the wallet as users get it, except that it uses the sandbox, unless nothing has changed since. */
 export const makeProductionBuild = () =>
   buildOnce(productionBuild, WALLET_SOURCES, { isProduction: true });
 
-/** A version never changes once it is there, so that tests may run while the next one is made. */
+/** A finished version never changes, so tests can use it while the next one is built. */
 async function buildOnce(
   link: string,
   sources: string[],

@@ -11,7 +11,7 @@ import { requireChromium } from '../browser/findChromium.ts';
 
 const ASSETS = new URL('../../app/assets/marble/', import.meta.url);
 
-/** Enough for what is blurred. */
+/** Small, because the shapes are blurred. */
 const SIDE = 64;
 
 await mkdir(ASSETS, { recursive: true });
@@ -19,7 +19,7 @@ const browser = await chromium.launch({ executablePath: requireChromium() });
 const page = await browser.newPage({ viewport: { width: SIDE, height: SIDE } });
 for (const index of [0, 1] as const) {
   const shape = drawMarbleShape(index, { color: '#ffffff', rotate: 0 });
-  // A circle around the picture's corners, so that none is missing however it is turned.
+  // The view box encloses a circle around the shape's corners, so that nothing is cut off when the shape is rotated.
   await page.setContent(`<style>body { margin: 0 } svg { display: block }</style>
     <svg width="${SIDE}" height="${SIDE}" viewBox="-17 -17 114 114">
       <svg width="80" height="80" viewBox="0 0 80 80" overflow="visible">${marbleFilter}${shape}</svg>

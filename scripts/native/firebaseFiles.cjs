@@ -2,8 +2,8 @@ const { existsSync } = require('node:fs');
 const path = require('node:path');
 
 /**
- * Phones get push messages through the wallet's own Firebase project, whose two files belong into
- * the project's root. Without them the native apps are built without push, and work otherwise.
+ * Push messages need the wallet's own Firebase project. Its two files belong in the project's root. Without them, the
+ * phone apps are built without push messages.
  */
 const firebaseFiles = { android: './google-services.json', ios: './GoogleService-Info.plist' };
 

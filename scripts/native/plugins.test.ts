@@ -5,7 +5,7 @@ import type { ConfigPlugin, ExportedConfig, Mod } from 'expo/config-plugins';
 import { expo } from '../../app.json';
 import { requirePackageCode } from './requirePackageCode.cjs';
 
-// Some plugins write files by themselves, also into packages.
+// Some plugins write files directly, also in node_modules.
 jest.mock('node:fs', () => {
   const actual = jest.requireActual<typeof import('node:fs')>('node:fs');
   return {
@@ -26,13 +26,13 @@ const readTemplate = (file: string) =>
   });
 
 const plugIn = (name: string): ExportedConfig => {
-  // A prebuild runs no others.
+  // A prebuild runs only the plugins that app.json lists.
   expect(expo.plugins).toContain(`./scripts/native/${name}.cjs`);
   const plugin: ConfigPlugin = require(`./${name}.cjs`);
   return plugin({ name: 'Kestrel Wallet', slug: 'kestrel-wallet' });
 };
 
-/** Does what a prebuild does for one plugin, and gives back the file as it is then. */
+/** Runs one plugin as a prebuild does. Returns the changed file. */
 async function change<File>(
   name: string,
   mod: string,
@@ -50,7 +50,7 @@ async function change<File>(
   return changed.modResults;
 }
 
-/** What a plugin has written by itself. */
+/** Returns what a plugin has written directly to a file. */
 async function write(name: string, platform?: 'android' | 'ios'): Promise<string> {
   jest.mocked(writeFileSync).mockClear();
   await change(name, 'dangerous', undefined, platform && [platform]);
@@ -87,7 +87,7 @@ test("signs Android's releases with the key from outside only, and debug builds 
   expect(debug).toContain('signingConfig signingConfigs.debug');
   expect(release).toContain("if (System.getenv('KESTREL_KEYSTORE')) {");
   expect(release).not.toContain('signingConfigs.debug');
-  // A prebuild may go over a project that is there already.
+  // A prebuild may run again on an existing project.
   expect((await change('withStoreKey', 'appBuildGradle', { contents })).contents).toBe(contents);
 });
 
@@ -154,7 +154,7 @@ test('keeps the English app as it is on phones that read from right to left', as
   for (const _prebuild of [1, 2]) await change('withoutMirroring', 'manifest', project);
   expect(application.$).toMatchObject({
     'android:supportsRtl': 'false',
-    // A package that says otherwise would stop the build.
+    // Otherwise a package with another value would stop the build.
     'tools:replace': 'a,android:supportsRtl',
   });
 });

@@ -3,7 +3,7 @@ const { expo } = require('../../app.json');
 
 const FOLDER = './scripts/native/';
 
-/** Stops a build for phones when an `npm ci` has taken back what the prebuild changed in packages. */
+/** Stops a build for phones if `npm ci` has undone the prebuild's changes to packages. */
 function requirePackageCode(platform) {
   const names = expo.plugins.filter(plugin => plugin.startsWith?.(FOLDER));
   for (const name of names) {

@@ -2,7 +2,9 @@ const { CodeGenerator, withMainActivity } = require('expo/config-plugins');
 
 const START = /override fun onCreate\(savedInstanceState/;
 
-/** Adds Kotlin to the Android app's activity: what runs first when it starts, and members of its own. */
+/**
+ * Adds Kotlin code to the Android app's activity: `start` runs first when it starts, `members` are added to its class.
+ */
 module.exports = function withActivityCode(config, name, { start, members }) {
   return withMainActivity(config, activity => {
     const add = (tag, newSrc, offset) => {

@@ -1,6 +1,6 @@
 const withPackageCode = require('./withPackageCode.cjs');
 
-// Whoever is refused and asks again could keep its user from closing the page.
+// A refused host can't ask again: endless dialogs could keep the user from closing the page.
 const askFirst = `public void onPermissionRequest(PermissionRequest request) {
         final String host = request.getOrigin().getHost();
         final Activity activity = mWebView.getThemedReactContext().getCurrentActivity();
@@ -26,8 +26,8 @@ const askFirst = `public void onPermissionRequest(PermissionRequest request) {
     private void permit(final PermissionRequest request) {`;
 
 /**
- * Has Android ask before a web page gets the camera, as iPhones do. The package gives it to every page without a
- * word once the wallet itself may use it, which takes no more than a scanned code.
+ * Makes Android ask the user before a web page gets the camera, as iPhones do. Otherwise the package grants the camera
+ * to every page as soon as the wallet itself may use it, such as after a scanned QR code.
  */
 module.exports = withPackageCode({
   platform: 'android',

@@ -1,7 +1,9 @@
-/** What Google's store takes at most. */
+/** The highest number that Google Play accepts. */
 const HIGHEST = 2_100_000_000;
 
-/** Gives both native apps the number in `KESTREL_BUILD_NUMBER`. Stores take each number once, and only higher ones. */
+/**
+ * Sets the build number of both phone apps to `KESTREL_BUILD_NUMBER`. Stores accept only a higher number than the last.
+ */
 module.exports = function withBuildNumber(config) {
   const text = process.env.KESTREL_BUILD_NUMBER;
   if (!text) return config;

@@ -7,7 +7,7 @@ const onAndroid = {
   name: 'react-native-webview',
   file: 'android/src/newarch/com/reactnativecommunity/webview/RNCWebViewManager.java',
   from: 'view.getWebView().clearCache(includeDiskFiles);',
-  // What isn't flushed may be back when the app ends in the next half minute.
+  // Without `flush`, the cookies may be back if the app ends within the next half minute.
   to: `view.getWebView().clearCache(true);
       android.webkit.WebStorage.getInstance().deleteAllData();
       android.webkit.CookieManager.getInstance().removeAllCookies(null);
@@ -31,7 +31,7 @@ const onIPhones = {
 };
 
 /**
- * Has a web view's `clearCache` remove all that websites keep on the phone, cookies as well, for `platform/siteData`.
- * By itself the package leaves the logins on Android, and does nothing on iPhones.
+ * Makes a web view's `clearCache` delete everything that websites have stored on the phone, also cookies, for
+ * `platform/siteData`. Otherwise the package keeps users signed in on Android, and does nothing on iPhones.
  */
 module.exports = withPackageCode(onAndroid, onIPhones);

@@ -5,8 +5,8 @@ tasks.matching { it.name.startsWith('createBundle') }.configureEach { it.outputs
 `;
 
 /**
- * Has Gradle make the bundle of each release anew. It looks at the wallet's own code only: after a change of keys or
- * packages it would pack the last bundle again, and nobody would look whether the packages are as they should be.
+ * Makes Gradle create a new bundle for each release. Gradle notices changes of the wallet's own code only: after a
+ * change of keys or packages it would ship the old bundle, and `requirePackageCode.cjs` would not run.
  */
 module.exports = config =>
   withAppBuildGradle(config, gradle => {

@@ -10,8 +10,9 @@ const takeNew = `  override fun onNewIntent(intent: android.content.Intent) {
 `;
 
 /**
- * Has an Android phone follow each link once. An app that it had ended gets the link that once started it
- * again, such as a payment that is long made; and one that comes while the app starts would be lost.
+ * Makes the Android app open each link exactly once. When Android restarts an app that it had ended, it passes the old
+ * link again, such as a payment request that was paid long ago. And a link that arrives while the app starts would be
+ * lost.
  */
 module.exports = config =>
   withActivityCode(config, 'fresh-links', { start: forgetOld, members: takeNew });

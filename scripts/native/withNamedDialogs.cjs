@@ -1,8 +1,8 @@
 const withPackageCode = require('./withPackageCode.cjs');
 
 /**
- * Puts the host above the dialogs of web pages on iPhones. The package leaves them without a name, over any screen:
- * a page could ask for the recovery phrase as if it were the wallet. Android names the page itself.
+ * Shows the host above the dialogs of web pages on iPhones. Otherwise these dialogs have no title and cover any screen:
+ * a page could ask for the recovery phrase as if it were the wallet. Android names the page by itself.
  */
 module.exports = withPackageCode({
   platform: 'ios',
@@ -10,7 +10,7 @@ module.exports = withPackageCode({
   file: 'apple/RNCWebViewImpl.m',
   from: 'alertControllerWithTitle:@""',
   to: 'alertControllerWithTitle:(frame.securityOrigin.host.length > 0 ? frame.securityOrigin.host : @"A web page")',
-  // For what a page says, asks, and wants to have typed.
+  // For `alert`, `confirm` and `prompt`.
   times: 3,
   fault: 'The dialogs of web pages have no names',
 });

@@ -1,8 +1,8 @@
 const withPackageCode = require('./withPackageCode.cjs');
 
 /**
- * Has Android draw the dark ground of pages that leave it to the browser and write on it in white, such as plain
- * texts. It draws none in a web view that can be seen through, as the package makes each.
+ * Makes web views on Android opaque. The package makes them transparent. Android then leaves out the dark background of
+ * pages without colours of their own, such as plain text files, but still writes their text in white.
  */
 module.exports = withPackageCode({
   platform: 'android',

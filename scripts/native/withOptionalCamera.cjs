@@ -3,8 +3,8 @@ const { withAndroidManifest } = require('expo/config-plugins');
 const FEATURES = ['android.hardware.camera', 'android.hardware.camera.autofocus'];
 
 /**
- * Lets phones without such a camera have the wallet. For the store, who asks for the permission can't do without
- * either, unless the app says otherwise.
+ * Lets phones without a camera or without autofocus install the wallet. Google Play assumes that an app with the camera
+ * permission needs both, unless the app says otherwise.
  */
 module.exports = config =>
   withAndroidManifest(config, project => {

@@ -12,12 +12,15 @@ const isIn = (source, { to, times }) => source.split(to).length - 1 === times;
 function change(one) {
   const { place, source } = read(one);
   const changed = source.replaceAll(one.from, one.to);
-  // Another version may do it otherwise.
+  // Another version of the package may have different code.
   if (!isIn(changed, one)) throw new Error(`${one.fault}: look into ${place}`);
   writeFileSync(place, changed);
 }
 
-/** Changes packages before they are built for a platform. `to` must stand in a file `times` times then. */
+/**
+ * Changes the code of packages before they are built for a platform. After a change, the file must contain `to` exactly
+ * `times` times.
+ */
 module.exports = function withPackageCode(...changes) {
   const plugin = config =>
     changes.reduce((before, one) => {

@@ -7,7 +7,7 @@ const dontListen = `  override fun registerScreenCaptureCallback(
 `;
 
 /**
- * Keeps Android from saying "Kestrel Wallet detected this screenshot" under each one. The package that keeps secrets
- * out of pictures listens for them in any case, and nobody here wants to hear of them.
+ * Keeps Android from showing "Kestrel Wallet detected this screenshot" below each screenshot. The package that hides
+ * secrets from screenshots always registers for them, but the wallet doesn't use that.
  */
 module.exports = config => withActivityCode(config, 'quiet-screenshots', { members: dontListen });

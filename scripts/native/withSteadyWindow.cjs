@@ -3,8 +3,8 @@ const { AndroidConfig, withAndroidManifest } = require('expo/config-plugins');
 const CHANGES = ['navigation', 'touchscreen', 'fontScale', 'fontWeightAdjustment'];
 
 /**
- * Keeps Android from making the wallet's window anew, with all that is typed in it lost, when a keyboard connects
- * or leaves, or its owner wants larger or bolder letters. The wallet's own have one size.
+ * Keeps Android from recreating the wallet's window when a keyboard is connected or removed, or when the user changes
+ * the size or weight of the font: typed text would be lost. The wallet's own font size is fixed.
  */
 module.exports = config =>
   withAndroidManifest(config, project => {

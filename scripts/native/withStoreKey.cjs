@@ -13,8 +13,8 @@ const withKeyFromOutside = `if (System.getenv('KESTREL_KEYSTORE')) {
 `;
 
 /**
- * Signs Android's releases with a key from outside. Without one they stay unsigned, and no phone or store takes
- * them. By default they get the debug key, which everybody has.
+ * Signs Android releases with the key that `KESTREL_KEYSTORE` names. Without it they stay unsigned, and no phone or
+ * store accepts them. By default they would get the debug key, which is public.
  */
 module.exports = config =>
   withAppBuildGradle(config, gradle => {

@@ -1,6 +1,6 @@
 const ORIGINS = ['UNIVERSAL_LINK_PREFIX', 'STAGING_UNIVERSAL_LINK_PREFIX', 'FURTHER_LINK_PREFIX'];
 
-/** Has phones hand the links of the wallet's own websites to the app. The sites must agree to it. */
+/** Makes phones open links to the wallet's own websites in the app. The websites must allow it, too. */
 module.exports = function withUniversalLinks(config) {
   const hosts = ORIGINS.map(key => process.env[`EXPO_PUBLIC_${key}`])
     .filter(Boolean)

@@ -5,7 +5,8 @@ const hideOverlays = `    if (android.os.Build.VERSION.SDK_INT >= android.os.Bui
       window.setHideOverlayWindows(true)
     }`;
 
-// The toast covers what lies below it, too: a touch there mustn't bring up the next one.
+// At most one toast in five seconds: the toast itself covers the wallet, too, so a touch below it would show the next
+// one.
 const dropTouches = `  private var toldAt = -5000L
 
   override fun dispatchTouchEvent(event: android.view.MotionEvent): Boolean {
@@ -22,8 +23,9 @@ const dropTouches = `  private var toldAt = -5000L
 `;
 
 /**
- * Keeps other Android apps from covering a question with a harmless picture that lets the touch through. From
- * Android 12 on their pictures are hidden while the wallet shows; before that, such a touch doesn't count.
+ * Protects against tapjacking, where another Android app covers a prompt with something harmless that lets touches
+ * through. From Android 12 on, such overlays are hidden while the wallet is shown. Before that, touches through them
+ * are ignored.
  */
 module.exports = function withoutOverlays(config) {
   const permission = 'android.permission.HIDE_OVERLAY_WINDOWS';

@@ -1,8 +1,8 @@
 const withPackageCode = require('./withPackageCode.cjs');
 
 /**
- * Takes a setting out of the cipher package that Android's build tools have dropped in version 9. It only says
- * what holds anyway, and they stop at a setting that they don't know.
+ * Removes a setting from the cipher package that Android's build tools have dropped in version 9: they stop at a
+ * setting that they don't know. The setting only repeated the default.
  */
 module.exports = withPackageCode({
   platform: 'android',

@@ -2,7 +2,7 @@ const { mkdirSync, writeFileSync } = require('node:fs');
 const path = require('node:path');
 const { AndroidConfig, withAndroidManifest, withDangerousMod } = require('expo/config-plugins');
 
-/** All places that an app's data can lie in. Leaving out "root" alone leaves the others in. */
+/** All places for an app's data. Excluding "root" alone would not exclude the others. */
 const PLACES = [
   ...['root', 'file', 'database', 'sharedpref', 'external'],
   ...['device_root', 'device_file', 'device_database', 'device_sharedpref'],
@@ -22,8 +22,8 @@ ${exclusions}
 `;
 
 /**
- * Keeps the app's data on its Android phone. Since Android 12 a transfer to a new phone goes ahead
- * in spite of `allowBackup: false`, and would bring the list of wallets along without their keys.
+ * Keeps the app's data on its Android phone. Since Android 12, a transfer to a new phone ignores `allowBackup: false`,
+ * and would copy the list of wallets without their keys.
  */
 module.exports = function withoutTransfer(config) {
   const withRules = withDangerousMod(config, [

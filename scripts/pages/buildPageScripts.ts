@@ -3,7 +3,7 @@ import { stripTypeScriptTypes } from 'node:module';
 
 const read = (path: string) => readFileSync(new URL(`../../${path}`, import.meta.url), 'utf8');
 
-/** The texts that the wallet runs in web pages. */
+/** The scripts that the wallet injects into web pages. */
 export function buildPageScripts() {
   const { name, ios } = JSON.parse(read('app.json')).expo;
   const icon = `data:image/svg+xml;base64,${btoa(read('app/assets/favicon.svg'))}`;
@@ -14,7 +14,7 @@ export function buildPageScripts() {
   };
 }
 
-/** Names of its own stay out of the page: the script is a function that is called at once. */
+/** Wraps the script in a function that is called at once, so that its names don't leak into the page. */
 function buildScript(name: string, values: string): string {
   const code = stripTypeScriptTypes(read(`app/features/main/browser/injected/${name}.ts`))
     .replaceAll(/^(import .*;|export )/gm, '')

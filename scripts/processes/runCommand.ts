@@ -1,6 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 
-/** Only a command that hangs gets there, also on a slow machine with one core. */
+/** Even on a slow machine with one core, only a command that hangs takes this long. */
 export const LIMIT_MINUTES = 120;
 const running = new Set<ChildProcess>();
 

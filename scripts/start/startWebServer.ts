@@ -8,7 +8,7 @@ import { passOnNews } from './passOnNews.ts';
 
 const endWithParent = fileURLToPath(new URL('../processes/endWithParent.ts', import.meta.url));
 
-/** Serves the wallet for the browser, bundled anew at each change. It talks to the given sandbox. */
+/** Serves the wallet for browsers, and bundles it again after each change. The wallet uses the given sandbox. */
 export function startWebServer(port: number, sandboxUrl: string) {
   const url = `http://localhost:${port}`;
   const server = fork(expoCli, ['start', '--localhost', '--port', String(port)], {
@@ -21,7 +21,7 @@ export function startWebServer(port: number, sandboxUrl: string) {
   return {
     url,
     ended,
-    /** Resolves when the page and its script can be had. */
+    /** Resolves once the page and its script are ready. */
     ready: Promise.race([
       untilAnswered(url),
       ended.then(() => Promise.reject(new Error('The web server ended before it answered.'))),
@@ -39,7 +39,7 @@ async function untilAnswered(url: string): Promise<void> {
     await delay(200);
     page = await fetch(url).catch(() => undefined);
   }
-  // Asked for here, the script is bundled before the first visitor comes.
+  // Fetches the script, so that it is bundled before the first visitor comes.
   const script = /<script src="([^"]+)"/.exec(await page.text())?.[1];
   if (script) await fetch(new URL(script, url)).catch(() => {});
 }

@@ -25,7 +25,7 @@ interface BrowserReport {
   suites: BrowserSuite[];
 }
 
-/** Runs the tests that stand beside the code and adds them to the totals. */
+/** Runs the unit tests and adds their results to the totals. */
 export async function runUnitTests(totals: Counts): Promise<void> {
   await rm(UNIT_REPORT, { force: true });
   let report: UnitReport | undefined;
@@ -37,13 +37,13 @@ export async function runUnitTests(totals: Counts): Promise<void> {
     // A file that can't even be loaded counts as one test.
     totals.failed += report ? report.numFailedTests + report.numRuntimeErrorTestSuites : 0;
   }
-  // Jest is content when it finds no tests, and when one of them ends its process.
+  // Jest also succeeds if it finds no tests, or if a test ends its process.
   if (!report?.numPassedTests) throw new Error('The unit tests ended without a result.');
 }
 
 /**
- * Runs the tests that drive the wallet in a real browser and adds them to the totals. One that passes
- * at its second try only is named: something in it, or in the wallet, depends on the machine's pace.
+ * Runs the browser tests and adds their results to the totals. Tests that pass only at the second attempt are listed:
+ * they, or the wallet, depend on the machine's speed.
  */
 export async function runBrowserTests(totals: Counts): Promise<void> {
   await rm(BROWSER_REPORT, { force: true });
@@ -67,7 +67,7 @@ const findFlaky = (suites: BrowserSuite[]): string[] =>
     ...findFlaky(suites),
   ]);
 
-/** There is none when the runner itself broke down. */
+/** `undefined` if the test runner itself failed and left no report. */
 async function readReport<Report>(file: string): Promise<Report | undefined> {
   const text = await readFile(file, 'utf8').catch(() => undefined);
   return text === undefined ? undefined : JSON.parse(text);
