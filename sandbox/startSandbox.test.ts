@@ -69,7 +69,7 @@ const askPortfolio = async (path: string, question: object) => {
 type Item = Record<string, unknown>;
 const TOKENS = { addresses: [CROESUS], token_standards: ['native', 'erc20'] };
 
-test('what arrives on a chain is in the next answer, tokens and NFTs too', async () => {
+test('coins, tokens and NFTs that arrive on a chain are in the next response', async () => {
   const nest = CHAIN_PLANS[0]?.collections.find(({ symbol }) => symbol === 'NEST')?.address;
   const fusd = CHAIN_PLANS[0]?.erc20s.find(({ symbol }) => symbol === 'FUSD')?.address;
   const contracts = new Interface([
@@ -99,14 +99,14 @@ test('what arrives on a chain is in the next answer, tokens and NFTs too', async
   expect(await look()).toEqual([60, `${parseEther('1235')}`, '2500000001', 3]);
 });
 
-test('a silent chain is named, and costs its own tokens only', async () => {
+test("a chain that does not respond is named, and the other chains' tokens are still listed", async () => {
   await client.changeSettings({ silentChains: [1] });
   const { data, chain_errors } = await askPortfolio('balance', TOKENS);
   expect(new Set(data.items.map(item => item.chain_id))).toEqual(new Set([2020, 2021]));
-  expect(chain_errors).toEqual([{ chain_id: 1, msg: 'The chain is silent' }]);
+  expect(chain_errors).toEqual([{ chain_id: 1, msg: 'The chain does not respond' }]);
 });
 
-test('tokens that a test adds are on the chain, unknown to the servers and gone after a reset', async () => {
+test('tokens that a test adds are on the chain, unlisted by the servers, and gone after a reset', async () => {
   const tokens = Array.from({ length: 250 }, (_, index) => ({
     address: toBeHex(0xadd0000 + index, 20),
     name: index === 0 ? 'Long'.repeat(250) : `Added ${index}`,
@@ -125,7 +125,7 @@ test('tokens that a test adds are on the chain, unknown to the servers and gone 
   expect(await readLast()).toBe('0x');
 });
 
-test('a thousand pieces that a test adds are listed', async () => {
+test('a thousand NFTs that a test adds are listed', async () => {
   const birds = CHAIN_PLANS[0]?.collections.find(({ symbol }) => symbol === 'BIRD')?.address ?? '';
   const ids = Array.from({ length: 1000 }, (_, index) => 1000 + index);
   await client.addPieces({ chainId: 2020, collection: birds, owner: CROESUS, ids });
@@ -154,7 +154,7 @@ test.each([
   });
 });
 
-test('the swap tokens are what the contracts of the chain say', async () => {
+test('a search finds a swap token by its symbol', async () => {
   const answer = await askManager('/proxy/v3/public/swap/tokens?chainId=1&query=btc');
   const { data } = await answer.json();
   expect(data.tokens).toEqual([
@@ -162,7 +162,7 @@ test('the swap tokens are what the contracts of the chain say', async () => {
   ]);
 });
 
-test('the feature flags open with the key of the client that asked', async () => {
+test('the feature flags are encrypted for the user agent in the query', async () => {
   await client.changeSettings({ flags: { hide_all_spotlight: true } });
   const answer = await askManager('/wallet-manager/v2/app?user-agent=kestrel-wallet%2FiOS%2F1.2.0');
   const data = Buffer.from((await answer.json()).data, 'base64');
@@ -176,14 +176,14 @@ test('the feature flags open with the key of the client that asked', async () =>
   });
 });
 
-test('a fault strikes as often as it was told to, and only its path', async () => {
+test('a fault affects only its path, and only as many requests as it says', async () => {
   await client.addFault(`/manager${CHAIN_LIST}`, { status: 503, times: 1 });
   expect((await askManager('/wallet-manager/v2/public/common')).status).toBe(200);
   expect((await askManager(CHAIN_LIST)).status).toBe(503);
   expect((await askManager(CHAIN_LIST)).status).toBe(200);
 });
 
-test('what a fault still holds up at a reset never reaches the chain', async () => {
+test('a request that a fault holds until a reset never reaches the chain', async () => {
   await client.addFault('/chains/2020', { hold: true });
   const mark = await client.mark();
   const payment = { from: ALICE, to: BOB, value: '0x1' };
@@ -197,7 +197,7 @@ test('what a fault still holds up at a reset never reaches the chain', async () 
   expect(await client.rpc(2020, 'eth_getTransactionCount', ALICE, 'pending')).toBe('0x0');
 });
 
-test('a fault breaks one item of a list', async () => {
+test('a fault removes a field from one item of a list', async () => {
   await client.addFault(`/manager${CHAIN_LIST}`, { remove: ['/chains/1/native_token'] });
   const { chains } = await (await askManager(CHAIN_LIST)).json();
   expect(chains.map((chain: object) => 'native_token' in chain)).toEqual(
@@ -205,7 +205,7 @@ test('a fault breaks one item of a list', async () => {
   );
 });
 
-test('a fault of one method leaves the rest of a batch alone', async () => {
+test('a fault for one method leaves the rest of a batch alone', async () => {
   const error = { code: -32000, message: 'execution reverted' };
   await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_getBalance', json: { error } });
   const answers = await askChain([
@@ -217,7 +217,7 @@ test('a fault of one method leaves the rest of a batch alone', async () => {
   expect(answers).toContainEqual({ jsonrpc: '2.0', id: 8, result: toQuantity(2020) });
 });
 
-test('a request whose answer is lost was carried out all the same, and is listed', async () => {
+test('a request whose response is lost is still carried out, and is listed', async () => {
   const mark = await client.mark();
   await client.addFault('/collector', { drop: 'answer' });
   const body = JSON.stringify({ events: [{ type: 'track', data: { event: 'heartbeat' } }] });
@@ -232,7 +232,7 @@ test('a request whose answer is lost was carried out all the same, and is listed
   ]);
 });
 
-test('who asks the wallet-manager without its key is refused', async () => {
+test('the wallet-manager refuses a request without the API key', async () => {
   expect((await fetch(`${sandbox.url}/manager${CHAIN_LIST}`)).status).toBe(401);
 });
 
@@ -240,7 +240,7 @@ test.each([
   ['without a token', ''],
   ['with a token that is none', '?auth=a.b.c'],
   ['with an address that is none', '/'],
-])('a web socket %s is refused, and the sandbox goes on', async (_case, query) => {
+])('a web socket %s is refused, and the sandbox keeps running', async (_case, query) => {
   const socket = new WebSocket(`${sandbox.url.replace('http', 'ws')}/${query}`);
   const end = await new Promise(resolve => {
     socket.onopen = resolve;
@@ -250,7 +250,7 @@ test.each([
   expect((await askManager(CHAIN_LIST)).status).toBe(200);
 });
 
-test('a web socket that sends no JSON is closed, and the sandbox goes on', async () => {
+test('a web socket that sends no JSON is closed, and the sandbox keeps running', async () => {
   const token = Buffer.from('{"iss":"me"}').toString('base64url');
   const socket = new WebSocket(`${sandbox.url.replace('http', 'ws')}/relay?auth=a.${token}.c`);
   socket.onopen = () => socket.send('Hello');
@@ -261,7 +261,7 @@ test('a web socket that sends no JSON is closed, and the sandbox goes on', async
   expect((await askManager(CHAIN_LIST)).status).toBe(200);
 });
 
-test('a port in use is named in one line', async () => {
+test('the error names a port that is in use', async () => {
   const port = Number(new URL(sandbox.url).port);
   await expect(startSandbox({ port })).rejects.toThrow(
     `The sandbox can't listen on port ${port}: it is in use`,

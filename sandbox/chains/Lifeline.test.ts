@@ -2,7 +2,7 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 
-test('what is tied to a process ends with it, even when it is killed', async () => {
+test('a tied process ends with its owner, even if the owner is killed', async () => {
   const owner = spawn(process.execPath, [
     '--input-type=module',
     '--eval',

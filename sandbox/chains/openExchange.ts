@@ -56,13 +56,14 @@ function planPool(coin: Erc20, token: Erc20, dollars: number) {
 }
 
 function countTokens({ name, usdPrice, decimals }: Erc20, dollars: number): bigint {
-  if (!usdPrice) throw new Error(`Nobody knows what a ${name} is worth`);
+  if (!usdPrice) throw new Error(`${name} has no price, so no pool can be opened for it`);
   return parseUnits((dollars / usdPrice).toFixed(Math.min(decimals, 6)), decimals);
 }
 
 function requireToken(erc20s: readonly Erc20[], address: string): Erc20 {
   const token = erc20s.find(it => it.address === address);
-  if (!token) throw new Error(`The exchange has a pool for ${address}, which is no token`);
+  if (!token)
+    throw new Error(`The exchange has a pool for ${address}, which isn't a token of its chain`);
   return token;
 }
 

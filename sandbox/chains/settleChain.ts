@@ -117,7 +117,8 @@ async function actAsSettler(chain: Chain, act: (send: Send) => Promise<void>): P
       data,
       gas: '0x1c9c380',
     })) as { status: string };
-    if (receipt.status !== '0x1') throw new Error(`Chain ${chain.plan.id} refused its contracts`);
+    if (receipt.status !== '0x1')
+      throw new Error(`A transaction that sets up chain ${chain.plan.id} reverted`);
   });
   await chain.call('anvil_stopImpersonatingAccount', SETTLER);
   await chain.call('anvil_setBalance', SETTLER, '0x0');

@@ -23,7 +23,7 @@ function findPlace(value: unknown, pointer: string): { parent: object; key: stri
   let parent = value;
   for (const step of keys) parent = (parent as Record<string, unknown> | undefined)?.[step];
   if (typeof parent !== 'object' || parent === null) {
-    throw new Error(`The answer has no place ${pointer}`);
+    throw new Error(`The response has no place for ${pointer}`);
   }
   return { parent, key };
 }

@@ -41,5 +41,5 @@ async function askAtOnce({ count, method }: { count: number; method: string }): 
     ),
   );
   const isServed = answers.every(({ id, result }, index) => id === index && result);
-  if (!isServed) throw new Error('A question got no answer of its own');
+  if (!isServed) throw new Error('A request did not get its own response');
 }

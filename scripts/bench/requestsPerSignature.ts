@@ -46,6 +46,6 @@ async function addZivederWallet(): Promise<string> {
 /** Runs in the page. */
 async function sign(address: string): Promise<void> {
   const signer = await globalThis.walletServices.signerManager.getSignerForAddress(address);
-  if (!signer) throw new Error(`Nobody signs for ${address}`);
+  if (!signer) throw new Error(`There is no signer for ${address}`);
   await signer.signMessage('Hello');
 }

@@ -57,7 +57,7 @@ async function write(name: string, platform?: 'android' | 'ios'): Promise<string
   return String(jest.mocked(writeFileSync).mock.lastCall?.[1]);
 }
 
-test('numbers both apps from outside, and refuses what a store would', () => {
+test('KESTREL_BUILD_NUMBER numbers both apps, and a number that stores refuse throws', () => {
   process.env.KESTREL_BUILD_NUMBER = '57';
   expect(plugIn('withBuildNumber')).toMatchObject({
     ios: { buildNumber: '57' },
@@ -71,7 +71,7 @@ test('numbers both apps from outside, and refuses what a store would', () => {
   expect(plugIn('withBuildNumber')).not.toHaveProperty('android');
 });
 
-test('opens the app by the links of the sites that the build names', () => {
+test('links to the sites in the build keys open the app', () => {
   process.env.EXPO_PUBLIC_UNIVERSAL_LINK_PREFIX = 'https://kestrel.example';
   expect(plugIn('withUniversalLinks')).toMatchObject({
     ios: { associatedDomains: ['applinks:kestrel.example'] },
@@ -80,7 +80,7 @@ test('opens the app by the links of the sites that the build names', () => {
   delete process.env.EXPO_PUBLIC_UNIVERSAL_LINK_PREFIX;
 });
 
-test("signs Android's releases with the key from outside only, and debug builds as ever", async () => {
+test('Android releases are signed only with the key from the environment, debug builds with the debug key', async () => {
   const before = { contents: readTemplate(BUILD_GRADLE) };
   const { contents } = await change('withStoreKey', 'appBuildGradle', before);
   const [debug, release] = contents.split(/\n {8}release \{/);
@@ -91,7 +91,7 @@ test("signs Android's releases with the key from outside only, and debug builds 
   expect((await change('withStoreKey', 'appBuildGradle', { contents })).contents).toBe(contents);
 });
 
-test('packs no old bundle after a change that Gradle does not see', async () => {
+test('Gradle makes a new bundle for each release, even if it sees no change', async () => {
   const before = { contents: readTemplate(BUILD_GRADLE) };
   const { contents } = await change('withFreshBundle', 'appBuildGradle', before);
   expect(contents).toMatch(/startsWith\('createBundle'\).*upToDateWhen \{ false \}/);
@@ -115,18 +115,18 @@ test.each([
   }
 });
 
-test('has nobody hear of screenshots, so that Android doesn’t say that the wallet has', async () => {
+test('the app does not register for screenshots, so Android does not say that it detects them', async () => {
   const before = { contents: readTemplate(MAIN_ACTIVITY) };
   const { contents } = await change('withQuietScreenshots', 'mainActivity', before);
   expect(contents).toMatch(/class MainActivity[\s\S]*override fun registerScreenCaptureCallback\(/);
 });
 
-test('may hide what lies over the wallet, without which Android would end it at its start', () => {
+test('the app has the permission to hide overlays, without which Android would end it at its start', () => {
   const permissions = ['android.permission.HIDE_OVERLAY_WINDOWS'];
   expect(plugIn('withoutOverlays')).toMatchObject({ android: { permissions } });
 });
 
-test('leaves the wallet to phones without a camera', async () => {
+test('phones without a camera can install the app', async () => {
   const { manifest } = await change('withOptionalCamera', 'manifest', { manifest: {} });
   expect(manifest).toEqual({
     'uses-feature': [
@@ -136,7 +136,7 @@ test('leaves the wallet to phones without a camera', async () => {
   });
 });
 
-test("lets no other app into the wallet's task", async () => {
+test("no other app can join the wallet's task", async () => {
   const activity = {
     $: { 'android:name': '.MainActivity' },
     'intent-filter': [{ action: [{ $: { 'android:name': 'android.intent.action.MAIN' } }] }],
@@ -146,7 +146,7 @@ test("lets no other app into the wallet's task", async () => {
   expect(activity.$).toHaveProperty(['android:taskAffinity'], '');
 });
 
-test('keeps the English app as it is on phones that read from right to left', async () => {
+test('Android does not mirror the English app for right-to-left languages', async () => {
   const application = {
     $: { 'android:name': '.MainApplication', 'android:supportsRtl': 'true', 'tools:replace': 'a' },
   };
@@ -159,7 +159,7 @@ test('keeps the English app as it is on phones that read from right to left', as
   });
 });
 
-test('keeps what is typed when a keyboard connects or the letters grow', async () => {
+test('typed text stays when a keyboard connects or the font size changes', async () => {
   const activity = {
     $: { 'android:name': '.MainActivity', 'android:configChanges': 'keyboard|navigation' },
     'intent-filter': [{ action: [{ $: { 'android:name': 'android.intent.action.MAIN' } }] }],
@@ -185,11 +185,11 @@ test("keeps the app's data out of Android's backups and transfers", async () => 
   expect(application.$).toHaveProperty(['android:dataExtractionRules'], rulesFile);
 });
 
-test('names the pages whose dialogs lie over the wallet', async () => {
+test('the dialogs of web pages have a title', async () => {
   expect(await write('withNamedDialogs')).not.toContain('alertControllerWithTitle:@""');
 });
 
-test('gives no web page the camera before its owner was asked', async () => {
+test('a web page gets the camera only after the user allows it', async () => {
   const [, asking, giving] = (await write('withAskedCamera')).split(
     /void (?:onPermissionR|permit)/,
   );
@@ -198,30 +198,30 @@ test('gives no web page the camera before its owner was asked', async () => {
   expect(giving).toContain('request.grant(');
 });
 
-test('can sign out of all websites', async () => {
+test("clearing a web view's cache signs out of all websites", async () => {
   const [, onAndroid] = (await write('withForgottenSites', 'android')).split('void clearCache(');
   expect(onAndroid).toMatch(/^[^}]*deleteAllData\(\)[^}]*removeAllCookies\(null\)[^}]*flush\(\)/);
   const [, onIPhones] = (await write('withForgottenSites', 'ios')).split('(void)clearCache:');
   expect(onIPhones).toMatch(/^[^}]*removeDataOfTypes:\[WKWebsiteDataStore allWebsiteDataTypes\]/);
 });
 
-test('lets Android’s web pages have a ground of their own', async () => {
+test('web pages on Android have an opaque background', async () => {
   expect(await write('withOpaquePages')).toContain('webView.setBackgroundColor(Color.WHITE)');
 });
 
-test('frees the cipher package from a setting that the build tools have dropped', async () => {
+test('the cipher package no longer has a setting that the build tools have dropped', async () => {
   const gradle = await write('withoutRenderScript');
   expect(gradle).toContain('namespace "com.margelo.nitro.quickcrypto"');
   expect(gradle).not.toMatch(/^\s*renderScript\b/m);
 });
 
-test('gives the key-value store its room, once', async () => {
+test('the key-value store gets its size once, also after a second prebuild', async () => {
   const first = await change('withRoomyStorage', 'gradleProperties', []);
   const again = await change('withRoomyStorage', 'gradleProperties', first);
   expect(again).toEqual([{ type: 'property', key: 'AsyncStorage_db_size_in_MB', value: '50' }]);
 });
 
-test('stops a release once a new installation has taken back what was changed in packages', async () => {
+test('a release stops if a new installation has undone the changes to packages', async () => {
   const changed = [await write('withForgottenSites', 'ios'), await write('withNamedDialogs')];
   const release = () => requirePackageCode('ios');
   jest.mocked(readFileSync).mockReturnValueOnce('as the package comes');

@@ -8,7 +8,9 @@ module.exports = function withBuildNumber(config) {
   const text = process.env.KESTREL_BUILD_NUMBER;
   if (!text) return config;
   if (!/^[1-9]\d*$/.test(text) || Number(text) > HIGHEST) {
-    throw new Error(`KESTREL_BUILD_NUMBER is no whole number from 1 to ${HIGHEST}: ${text}`);
+    throw new Error(
+      `KESTREL_BUILD_NUMBER must be a whole number from 1 to ${HIGHEST}, but is ${text}`,
+    );
   }
   return {
     ...config,

@@ -13,7 +13,7 @@ function change(one) {
   const { place, source } = read(one);
   const changed = source.replaceAll(one.from, one.to);
   // Another version of the package may have different code.
-  if (!isIn(changed, one)) throw new Error(`${one.fault}: look into ${place}`);
+  if (!isIn(changed, one)) throw new Error(`${one.fault}: the code to replace is not in ${place}`);
   writeFileSync(place, changed);
 }
 

@@ -21,7 +21,7 @@ module.exports = config =>
     const { contents } = gradle.modResults;
     if (contents.includes(withKeyFromOutside)) return gradle;
     if (!WITH_DEBUG_KEY.test(contents)) {
-      throw new Error('The key of Android releases is no longer where it was in app/build.gradle');
+      throw new Error('The line that signs Android releases was not found in app/build.gradle');
     }
     gradle.modResults.contents = contents.replace(
       WITH_DEBUG_KEY,

@@ -40,7 +40,7 @@ export function portfolioRoutes(world: World): Routes {
   ): Promise<Answer> => {
     const answers = await Promise.allSettled(
       ids.map(async id => {
-        if (world.settings.silentChains.includes(id)) throw new Error('The chain is silent');
+        if (world.settings.silentChains.includes(id)) throw new Error('The chain does not respond');
         return read(requireChain(world, id));
       }),
     );

@@ -89,7 +89,7 @@ test.each([
   ['an ERC-1155', call(NEST, SEND_SOME, ALICE, BOB, 5, 4, '0x'), 'send', ['-4 NEST'], '4 NEST'],
   ['coins to oneself', { to: ALICE, value: toQuantity(5) }, 'self', [], undefined],
   ['coins for a token', swap, 'swap', ['-2 KEL', '9 FUSD'], undefined],
-])('%s: the scan foretells what is listed', async (_what, transaction, txKind, mine, his) => {
+])('%s: the scan predicts what is listed', async (_what, transaction, txKind, mine, his) => {
   const { simulation } = await scan(transaction);
   const txHash = await send(transaction);
   const [sent] = (await list(ALICE)).items;
@@ -114,7 +114,7 @@ test.each([
   ['an amount', call(FUSD, 'approve', BOB, 1_500_000), '1500000'],
   ['all there is', call(FUSD, 'approve', BOB, MaxUint256), `${MaxUint256}`],
   ['a collection', call(BIRD, 'setApprovalForAll', BOB, true), undefined],
-])('an approval of %s names who gets it', async (_what, transaction, amount) => {
+])('an approval of %s names its spender', async (_what, transaction, amount) => {
   const { simulation } = await scan(transaction);
   await send(transaction);
   expect(simulation).toMatchObject({
@@ -134,21 +134,21 @@ test.each([
 test.each([
   ['the contract', call(FUSD, 'transfer', BOB, MaxUint256), /^ERC20: .* exceeds balance$/],
   ['the chain', { to: BOB, value: toQuantity(MaxUint256) }, /insufficient funds/i],
-])('the scan tells why %s would refuse', async (_who, transaction, reason) => {
+])('the scan returns the reason why %s would refuse', async (_who, transaction, reason) => {
   expect((await scan(transaction)).simulation).toMatchObject({
     status: 'error',
     error: expect.stringMatching(reason),
   });
 });
 
-test('a test sets the verdict', async () => {
+test('the scan returns the verdict from the settings', async () => {
   const verdict = { reason: 'known_thief', description: 'Takes everything.' };
   await client.changeSettings({ verdict: { result_type: 'malicious', ...verdict } });
   const { validation } = await scan({ to: BOB, value: '0x1' });
   expect(validation).toMatchObject({ resultType: 'malicious', ...verdict });
 });
 
-test('what failed is listed for its sender only, with its fee and the recipient', async () => {
+test('a failed transaction is listed for its sender only, with its fee and the recipient', async () => {
   await send(call(FUSD, 'transfer', BOB, parseEther('1')));
   const [failed, ...others] = (await list(ALICE)).items;
   expect(others).toEqual([]);
@@ -171,7 +171,7 @@ test('a listed token keeps its name when its contract breaks', async () => {
   ]);
 });
 
-test('a token that the servers never heard of describes itself', async () => {
+test('the name of an unlisted token is read from its contract', async () => {
   const token = { address: `0x${'ab'.repeat(20)}`, name: 'Stranger', symbol: 'STR', decimals: 3 };
   await client.addTokens(2020, [{ ...token, balances: { [ALICE]: '5' } }]);
   await send(call(token.address, 'transfer', BOB, 1500));
@@ -195,18 +195,18 @@ test('a long history comes in pages, newest first, also while it grows', async (
   expect(times).toEqual(times.toSorted((one, other) => other - one));
 });
 
-test('the transfers of a token are those of this token alone', async () => {
+test("the transfers of a token include no other token's", async () => {
   await send({ to: BOB, value: '0x1' });
   const txHash = await send(call(FUSD, 'transfer', BOB, 7));
   const { items } = await readPage(`2020/transfers/fungible/${FUSD}`, { addresses: [BOB] });
   expect(items).toMatchObject([{ txHash, txKind: 'receive' }]);
 });
 
-test('a chain that nobody knows has no history', async () => {
+test('an unknown chain has no history', async () => {
   expect(await list(ALICE, { chain_ids: [77] })).toEqual({ items: [], cursor: undefined });
 });
 
-test('a new block is not listed yet, however old the sandbox is', async () => {
+test('a new block is listed only after the delay, however old the sandbox is', async () => {
   await client.changeSettings({ activityDelayMs: 4000 });
   await send({ to: BOB, value: '0x1' });
   expect((await list(ALICE)).items).toEqual([]);
