@@ -22,7 +22,11 @@ export async function startAnvil(chainId: number, lifeline: Lifeline): Promise<s
       clearTimeout(timer);
       reject(new Error(`Chain ${chainId} didn't start: ${reason}`));
     };
-    const timer = setTimeout(fail, START_TIMEOUT_MS, `silent for ${START_TIMEOUT_MS / 1000} s`);
+    const timer = setTimeout(
+      fail,
+      START_TIMEOUT_MS,
+      `it isn't ready after ${START_TIMEOUT_MS / 1000} s`,
+    );
     const read = (chunk: Buffer) => {
       printed += chunk;
       const address = /Listening on (\S+)/.exec(printed)?.[1];

@@ -60,7 +60,7 @@ const inSight: Comparison = {
 };
 
 const behindPage: Comparison = {
-  measured: "Components drawn on the browser's home by what a page in front of it tells",
+  measured: "Components drawn on the browser's home by a visit in a tab in front of it",
   reference: 'by opening the home',
   limit: 0.08,
   unit: 'times',

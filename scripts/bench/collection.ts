@@ -60,8 +60,8 @@ async function scrollGrid(browser: Browser, sandbox: SandboxClient) {
 }
 
 const drawn: Comparison = {
-  measured: `Pieces drawn of a grid of ${PIECES}`,
-  reference: 'pieces in sight',
+  measured: `NFTs drawn of a grid of ${PIECES}`,
+  reference: 'NFTs in sight',
   limit: 6,
   unit: 'times',
   async measure(browser, sandbox) {
@@ -71,8 +71,8 @@ const drawn: Comparison = {
 };
 
 const loaded: Comparison = {
-  measured: 'Pictures loaded while that grid is scrolled',
-  reference: 'pieces that came into sight',
+  measured: 'Images loaded while that grid is scrolled',
+  reference: 'NFTs that came into sight',
   limit: 1.1,
   unit: 'times',
   async measure(browser, sandbox) {
@@ -82,8 +82,8 @@ const loaded: Comparison = {
 };
 
 const pictures: Comparison = {
-  measured: 'Pictures loaded from a grid to five of its pieces and back',
-  reference: 'different ones among them',
+  measured: 'Images loaded by opening five NFTs of a grid, one after another',
+  reference: 'different images among them',
   limit: 1,
   unit: 'times',
   async measure(browser, sandbox) {

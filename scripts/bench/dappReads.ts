@@ -8,8 +8,8 @@ const QUIET_MS = 1_000;
 const METHOD = 'eth_getBlockByNumber';
 
 export const comparison: Comparison = {
-  measured: `Requests to the chain, and components drawn, for ${QUESTIONS} questions of a site`,
-  reference: 'the questions',
+  measured: `Requests to the chain and components drawn, together, for ${QUESTIONS} requests of a site`,
+  reference: 'the requests of the site',
   limit: 1,
   unit: 'times',
   async measure(browser, sandbox) {

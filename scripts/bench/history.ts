@@ -50,7 +50,7 @@ const rows: Comparison = {
 };
 
 const details: Comparison = {
-  measured: "What is asked for by opening an entry's details",
+  measured: "Requests caused by opening an entry's details",
   reference: 'its prices, and two reads of the chain for the name of each address',
   limit: 0.7,
   unit: 'times',

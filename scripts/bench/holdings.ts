@@ -22,7 +22,7 @@ export async function openHome(browser: Browser): Promise<Page> {
 
 const reads: Comparison = {
   measured: `Reads of a chain for ${OWN_TOKENS} tokens that the user added`,
-  reference: 'hundreds of them that were begun',
+  reference: 'one for each hundred of them',
   limit: 1,
   unit: 'times',
   async measure(browser, sandbox) {
@@ -61,8 +61,8 @@ function addOwnTokens({ owner: account, count }: { owner: string; count: number 
 }
 
 const filledList: Comparison = {
-  measured: 'From the home screen to its filled list, with slow answers',
-  reference: 'the balances and then their prices',
+  measured: 'From the home screen to its filled list, with slow servers',
+  reference: 'fetching the balances, then their prices',
   limit: 1.2,
   unit: 'ms',
   async measure(browser, sandbox) {

@@ -10,7 +10,7 @@ const COUNT = 'eth_getTransactionCount';
 
 export const comparison: Comparison = {
   measured: 'Requests from the tap on Confirm to the sent transaction',
-  reference: 'those among them that were not asked before, and the one for the next nonce',
+  reference: 'those among them that were not sent before, and the one for the next nonce',
   limit: 1,
   unit: 'times',
   async measure(browser) {

@@ -21,7 +21,7 @@ async function openQuote(browser: Browser): Promise<Page> {
 
 const answer: Comparison = {
   measured: 'From the last key of an amount to its quote, with a slow server',
-  reference: 'the pause that ends the typing, and the answer',
+  reference: 'the pause after typing, and the response',
   limit: 1,
   unit: 'ms',
   async measure(browser, sandbox) {
@@ -49,8 +49,8 @@ async function waitForNextQuote(): Promise<number> {
 }
 
 const refresh: Comparison = {
-  measured: 'Components drawn by a quote that is asked for anew',
-  reference: 'by opening the swap, and its first quote',
+  measured: 'Components drawn by refreshing a quote',
+  reference: 'by opening the swap with its first quote',
   limit: 0.02,
   unit: 'times',
   async measure(browser) {

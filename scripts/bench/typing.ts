@@ -36,7 +36,7 @@ const overTokens: Comparison = compareTyping('letter of a search among 1,000 tok
   limit: 0.15,
 });
 
-const inAddressBar: Comparison = compareTyping('letter of an address', {
+const inAddressBar: Comparison = compareTyping('letter in the address bar', {
   open: openWithSites,
   path: ['Browser'],
   text: 'some words',

@@ -30,8 +30,8 @@ const drawing: Comparison = {
 
 /** How long a touch on the new home screen waits at worst. */
 const answering: Comparison = {
-  measured: 'The longest that the home screen stands still in its first three seconds',
-  reference: 'the way to it from the last digit of the PIN',
+  measured: 'The longest freeze of the home screen in its first three seconds',
+  reference: 'the time from the last digit of the PIN to the home screen',
   limit: 0.2,
   unit: 'ms',
   async measure(browser) {

@@ -55,7 +55,7 @@ async function countKeyDerivations(keys: string[]): Promise<number> {
 
 const derivation: Comparison = {
   measured: `${ADDRESSES} addresses of a phrase, ${DERIVATIONS} times`,
-  reference: `one seed derivation and ${ADDRESSES} children of the EVM library`,
+  reference: `one seed derivation and ${ADDRESSES} child keys, by the EVM library`,
   limit: 0.8,
   unit: 'ms',
   measure: () =>
@@ -78,7 +78,7 @@ const unlocking: Comparison = {
 
 const signing: Comparison = {
   measured: `${SIGNATURES} signatures of a stored account`,
-  reference: 'as many by the library, each from its key',
+  reference: 'as many by the EVM library, each from the private key',
   limit: 1,
   unit: 'ms',
   async measure() {

@@ -36,5 +36,5 @@ module.exports = withPackageCode({
   from: 'public void onPermissionRequest(final PermissionRequest request) {',
   to: askFirst,
   times: 1,
-  fault: 'Web pages get the camera unasked',
+  fault: 'Web pages get the camera without asking the user',
 });

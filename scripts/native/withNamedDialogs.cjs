@@ -12,5 +12,5 @@ module.exports = withPackageCode({
   to: 'alertControllerWithTitle:(frame.securityOrigin.host.length > 0 ? frame.securityOrigin.host : @"A web page")',
   // For `alert`, `confirm` and `prompt`.
   times: 3,
-  fault: 'The dialogs of web pages have no names',
+  fault: 'The dialogs of web pages have no title',
 });

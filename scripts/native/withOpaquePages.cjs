@@ -11,5 +11,5 @@ module.exports = withPackageCode({
   from: 'webView.setBackgroundColor(Color.TRANSPARENT)',
   to: 'webView.setBackgroundColor(Color.WHITE)',
   times: 1,
-  fault: 'Web pages can be seen through',
+  fault: 'Web pages are transparent',
 });

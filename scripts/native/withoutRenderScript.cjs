@@ -11,5 +11,5 @@ module.exports = withPackageCode({
   from: 'renderScript = false',
   to: '// No renderScript here.',
   times: 1,
-  fault: "Android's build tools may stop at the cipher package",
+  fault: "Android's build tools may stop at a setting of the cipher package",
 });
