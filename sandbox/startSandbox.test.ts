@@ -238,8 +238,8 @@ test('the wallet-manager refuses a request without the API key', async () => {
 
 test.each([
   ['without a token', ''],
-  ['with a token that is none', '?auth=a.b.c'],
-  ['with an address that is none', '/'],
+  ['with an invalid token', '?auth=a.b.c'],
+  ['with an invalid URL', '/'],
 ])('a web socket %s is refused, and the sandbox keeps running', async (_case, query) => {
   const socket = new WebSocket(`${sandbox.url.replace('http', 'ws')}/${query}`);
   const end = await new Promise(resolve => {

@@ -112,7 +112,7 @@ test.each([
 
 test.each([
   ['an amount', call(FUSD, 'approve', BOB, 1_500_000), '1500000'],
-  ['all there is', call(FUSD, 'approve', BOB, MaxUint256), `${MaxUint256}`],
+  ['an unlimited amount', call(FUSD, 'approve', BOB, MaxUint256), `${MaxUint256}`],
   ['a collection', call(BIRD, 'setApprovalForAll', BOB, true), undefined],
 ])('an approval of %s names its spender', async (_what, transaction, amount) => {
   const { simulation } = await scan(transaction);
