@@ -18,11 +18,11 @@ type Listener = (event: DexHandleQuoteEvent) => void;
 interface HandlingOptions {
   waitForReceipt: true;
   send: SendForSwap;
-  /** Rejects when something isn't as the user was told. Nothing is signed before it has resolved. */
+  /** Rejects if something differs from what the user was shown. Nothing is signed before this resolves. */
   verify?: () => Promise<unknown>;
 }
 
-/** Finds out who swaps tokens at which price, and swaps them. The EVM library is loaded with the first swap. */
+/** Fetches quotes for swaps, and makes the swaps. Loads ethers only with the first balance or swap. */
 export class DexFactory {
   readonly #serverUrl: string;
   readonly #protocols: ProtocolRegistry;
@@ -35,7 +35,7 @@ export class DexFactory {
     this.#protocols = protocols;
   }
 
-  /** Each later question about a chain asks the source for the way there. */
+  /** Each later request to a chain gets its provider from this source. */
   connect(providers: ProviderSource): void {
     this.#providers = providers;
   }
@@ -45,18 +45,18 @@ export class DexFactory {
     this.#headers = { ...this.#headers, ...requestConfig.headers };
   }
 
-  /** Which side of a swap on this chain may be the exact one. */
+  /** Both directions, or none if the chain has no provider. */
   getSupportedDirections(chainId: number): Direction[] {
     return this.#providers?.getProvider(chainId) ? ['exactIn', 'exactOut'] : [];
   }
 
-  /** The best one first. Rejects with "ROUTE_NOT_FOUND" when nobody swaps these tokens. */
+  /** The best quote comes first. Rejects with "ROUTE_NOT_FOUND" if no provider swaps these tokens. */
   async getQuotes(params: DexQuoteParams): Promise<DexQuote[]> {
     const { askQuotes } = await import('./quotes/askQuotes');
     return askQuotes(this.#serverUrl, this.#headers, params);
   }
 
-  /** By address in lower case. What can't be read is left out. */
+  /** By token address in lower case. Balances that can't be read are missing. */
   async balanceOf(
     chainId: number,
     account: string,
@@ -80,7 +80,7 @@ export class DexFactory {
 
   use(signer: Signer) {
     return {
-      /** True once the swap is mined. Everything that fails reaches the quote's listeners first. */
+      /** Resolves with `true` once the swap is mined. The quote's listeners get a failure before this rejects. */
       handle: async (
         quote: DexQuote,
         { send, verify = async () => undefined }: HandlingOptions,
@@ -99,7 +99,7 @@ export class DexFactory {
     };
   }
 
-  /** Hears what becomes of a quote, until the returned function is called. */
+  /** Calls the listener with each step of a quote's swap, until the returned function is called. */
   subscribe(quoteId: string, listener: Listener): () => void {
     const listeners = this.#listeners.get(quoteId) ?? new Set();
     this.#listeners.set(quoteId, listeners.add(listener));
@@ -109,12 +109,12 @@ export class DexFactory {
     };
   }
 
-  /** The most that a unit of gas costs now; nothing where nobody tells. */
+  /** The maximum price of a unit of gas now, in wei. `undefined` if it is unknown. */
   async getGasPrice(chainId: number): Promise<bigint | undefined> {
     return this.#providers?.getGasPrice(chainId);
   }
 
-  /** What the chain will take for the swap, at its present price. */
+  /** The network fee of the swap at the present gas price. */
   async estimateNetworkCost({ params, gas, coin }: DexQuote): Promise<DexNetworkCost> {
     const gasPrice = await this.getGasPrice(params.chainId);
     if (gasPrice === undefined) throw new Error('Nobody tells the price of gas');

@@ -1,31 +1,31 @@
-/** All that a user can be told of a swap that didn't come about. */
+/** All messages for swaps that failed, or that aren't confirmed yet. */
 const SENTENCES = {
-  /** Also of one that is for another account, or goes nowhere. */
+  /** Also for a quote of another account, or one whose transaction doesn't go to a contract. */
   WRONG_QUOTE: "This quote isn't reliable. Try another provider.",
-  /** One of the tokens counts otherwise than the amounts that were shown. */
+  /** The decimals with which the form showed an amount differ from the token's own. */
   WRONG_DECIMALS: 'Wrong details for this token. Nothing was swapped.',
   NO_FUNDS: "The account can't pay the network fee.",
-  /** The network takes far more than was shown. */
+  /** The network fee is more than twice the one shown. */
   FEE_RISEN: 'The network fee has risen. Look at it again. Nothing was swapped.',
-  /** It may have moved, or a token keeps a part of whatever is moved. */
+  /** The price may have moved, or the token keeps a part of each transfer. */
   WORSE_PRICE: 'The price fell below your limit. Try again, switch provider or raise slippage.',
   REFUSED: 'The swap was refused. Try again, or another provider or amount.',
-  /** It was sent, and may still be mined. */
+  /** The approval was sent, and may still be mined. */
   NOT_APPROVED: "The approval isn't confirmed yet. Swap again once Activity shows it's done.",
-  /** So much time has passed since it was agreed to that the price is another. */
+  /** So much time has passed since the user agreed that the price may have changed. */
   TOO_LATE: 'Timed out. Nothing was swapped. Try again.',
-  /** The wallet locked while an approval was awaited. */
+  /** The wallet was locked before the swap was signed, for example while an approval was pending. */
   LOCKED: 'The wallet was locked. Nothing was swapped.',
   UNAVAILABLE: "The network didn't respond. Nothing was swapped.",
   REVERTED: 'The price moved before the swap completed. You still have your tokens.',
-  /** It was sent, and may still be mined. */
+  /** The swap was sent, and may still be mined. */
   NOT_CONFIRMED: 'Still not confirmed. Check Activity before swapping again.',
-  /** The chain refused an earlier try, and may have it nevertheless. Nothing was sent now. */
+  /** An earlier try may have gone through, even if the chain refused it. This one hasn't. */
   MAYBE_SENT: 'Your first attempt may have gone through. Check Activity before swapping again.',
   UNKNOWN_ERROR: 'Something went wrong',
 };
 
-/** A swap that didn't come about. Its message is for the user. */
+/** A swap that failed, or that isn't confirmed yet. The message is for the user. */
 export class SwapError extends Error {
   readonly code: keyof typeof SENTENCES;
 

@@ -1,6 +1,6 @@
 import { Interface } from 'ethers';
 
-/** What every token can do. Some forget to answer an approval, so none is expected to. */
+/** `approve` has no return value here, because some tokens don't return one. */
 export const erc20 = new Interface([
   'function balanceOf(address owner) view returns (uint256)',
   'function allowance(address owner, address spender) view returns (uint256)',

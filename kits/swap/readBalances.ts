@@ -3,7 +3,7 @@ import { multicall } from '../chains/multicall';
 import type { Currency } from './amounts/Currency';
 import { erc20 } from './erc20';
 
-/** In the smallest units, all in one request. What a contract refuses to tell is undefined. */
+/** In the smallest units, read in one batch. `undefined` for a token whose contract doesn't return a balance. */
 export async function readBalances(
   provider: ChainProvider,
   chainId: number,

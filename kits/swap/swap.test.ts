@@ -41,7 +41,7 @@ let providers: ProviderManager;
 let dex: DexFactory;
 
 beforeAll(async () => {
-  // In which nodes would catch up.
+  // The pause before a gas estimate is repeated.
   skipPauses(3000);
   sandbox = await startSandbox({ port: 0 });
   client = createSandboxClient(sandbox.url);
@@ -159,7 +159,7 @@ test.each<[what: string, order: Order, states: string[]]>([
   );
 });
 
-/** Who may take the sold token for this quote. */
+/** The contract that may take the sold token for this quote. */
 const getSpender = ({ way }: DexQuote): string =>
   (way.protocol === 'proxy' ? way.transaction.spender : way.pools?.router) ?? '';
 
@@ -176,7 +176,7 @@ test('what an exact purchase leaves over of the coins comes back', async () => {
   await expect(left).resolves.toBe('0x0');
 });
 
-/** Opens the only pool of a token with the wrapped coin. It takes one of them and is empty. */
+/** Opens a pool with the wrapped coin, the only one of this token. It is empty after it has taken one coin. */
 async function openTinyPool(symbol: string) {
   const wrapped = getCurrencyAddress(find('WKEL'));
   const [first, second] = [wrapped, getCurrencyAddress(find(symbol))].sort();
@@ -239,7 +239,7 @@ const openToken = (symbol: string) => {
 
 const countSent = () => client.rpc(2020, 'eth_getTransactionCount', ALICE, 'pending');
 
-/** Somebody else buys so much of it that the price moves by several per cent. */
+/** Another account buys so much of the token that the price moves by several per cent. */
 async function buyAway(symbol: string, { gasPrice = '0x77359400', isMined = true } = {}) {
   const { way } = await getQuote({
     sell: 'KEL',
@@ -252,7 +252,7 @@ async function buyAway(symbol: string, { gasPrice = '0x77359400', isMined = true
   const { to, data, value } = way.transaction;
   const sent = { from: BOB, to, data, value: `0x${value.toString(16)}`, gas: '0x7a1200', gasPrice };
   await client.rpc(2020, 'eth_sendTransaction', sent);
-  // The chain answers before it has the transaction, and has it before that is mined.
+  // The node responds before its transaction count includes the new transaction.
   const tag = isMined ? 'latest' : 'pending';
   while ((await client.rpc(2020, 'eth_getTransactionCount', BOB, tag)) === '0x0');
 }
@@ -333,12 +333,12 @@ test('the router itself refuses a worse price than the user accepts', async () =
   expect(last).toMatchObject({ state: 'Failed', error: { code: 'WORSE_PRICE' } });
 });
 
-/** What becomes of a trial. */
+/** A fault in a node's response to a simulation. */
 type TrialFault = Omit<Fault, 'path' | 'rpcMethod'>;
 const changeTrial = (fault: TrialFault) =>
   client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_simulateV1', ...fault });
 
-/** Many nodes simulate nothing. */
+/** Many nodes don't support simulations. */
 const simulateNothing = () =>
   changeTrial({ status: 403, json: { error: { code: -32601, message: 'not whitelisted' } } });
 
@@ -367,7 +367,8 @@ test.each([
     const { router } = (quote.way as { pools: { router: string } }).pools;
     await old.getFunction('mint')(ALICE, 5000);
     await old.getFunction('approve')(router, 7, { nonce: 1 });
-    // They estimate the new approval without knowing of the first one, and the swap without either.
+    // Nodes that are behind estimate the new approval without knowing the first one, and the swap without knowing
+    // either.
     const json = { error: { code: 3, message: 'execution reverted', data: '0x' } };
     for (const contains of isBehind ? [`${'3e8'.padStart(64, '0')}"`, `"to":"${router}"`] : []) {
       const late = { rpcMethod: 'eth_estimateGas', contains, json, times: 1 };
@@ -470,7 +471,7 @@ test.each(['sluice', 'kyberswap'])(
     const weth = await getQuote({ sell: 'WETH', buy: 'FUSD', amount, by: 'sluice' });
     if (weth.way.protocol !== 'universal' || !weth.way.pools) throw new Error('No pools');
     const { router } = weth.way.pools;
-    // As old exchanges were given for ever.
+    // Like the unlimited allowances that many users once gave to exchanges.
     await openToken('WETH').getFunction('approve')(router, MaxUint256);
     // The same call, once as the wallet writes it and once as a provider may write it.
     const { transaction } = writeSwap({ ...quote, way: weth.way });
@@ -498,7 +499,7 @@ test('a provider takes no more of the sold token than is typed by an old allowan
     true,
     abi.encodeFunctionData(method, args),
   ];
-  // With an allowance for five dollars the first call fails, and the others are as quoted.
+  // With an allowance for only five dollars, the first call would fail, and the others match the quote.
   const calls = [
     call('FUSD', 'transferFrom', ALICE, MALLORY, 1_000_000_000),
     call('FUSD', 'transferFrom', ALICE, MALLORY, order.amount),
@@ -514,7 +515,7 @@ test('a provider takes no more of the sold token than is typed by an old allowan
 const TRANSFER = 'Transfer(address,address,uint256)';
 
 test.each<[what: string, address: string, event: string, parties: string[], state: string]>([
-  // EIP-7708.
+  // EIP-7708: transfers of the native coin are logged as if it were a token.
   [
     'a coin whose moves are logged',
     '0xfffffffffffffffffffffffffffffffffffffffe',
@@ -546,7 +547,7 @@ test.each<[what: string, address: string, event: string, parties: string[], stat
   expect((await swap(quote)).last).toMatchObject({ state });
 });
 
-/** Swaps by a transaction that the provider has changed, at a node that tries nothing out. */
+/** Swaps with a changed transaction of the provider, at a node that doesn't support simulations. */
 async function swapUntried(change: { to: string; data?: string }) {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
   if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');

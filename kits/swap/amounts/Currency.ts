@@ -7,7 +7,6 @@ interface Unit {
   readonly name?: string;
 }
 
-/** A chain's own coin. */
 export interface NativeCurrency extends Unit {
   readonly isNative: true;
 }

@@ -1,7 +1,7 @@
 import type { Currency } from './Currency';
 import { Fraction, writeDecimal } from './Fraction';
 
-/** So many of a currency's smallest units. It is written in whole coins or tokens. */
+/** An amount in a currency's smallest units. It is formatted in whole coins or tokens. */
 export class CurrencyAmount extends Fraction {
   readonly currency: Currency;
 
@@ -19,7 +19,7 @@ export class CurrencyAmount extends Fraction {
   }
 }
 
-/** How much one unit of the base currency costs in the quote currency. */
+/** How much of the quote currency one whole unit of the base currency costs. */
 export class Price extends Fraction {
   readonly baseCurrency: Currency;
   readonly quoteCurrency: Currency;
@@ -35,12 +35,12 @@ export class Price extends Fraction {
 }
 
 const POLYGON = 137;
-/** More than a swap takes. */
+/** More gas than a swap uses. */
 const SWAP_GAS = 400_000n;
 
 /**
- * What can be spent of a balance: of a chain's coin some stays for the fee, at the price of one unit of gas as
- * far as that is known. Nothing when none is left.
+ * How much of a balance can be spent. Of a native coin, some is kept for the network fee: at `gasPrice`, or a fixed
+ * amount if the price is unknown. `undefined` if nothing is left.
  */
 export function maxAmountSpend(
   balance?: CurrencyAmount,
@@ -56,7 +56,7 @@ export function maxAmountSpend(
 
 function getReserve(coin: bigint, chainId: number, gasPrice: bigint | undefined): bigint {
   if (gasPrice === undefined) return chainId === POLYGON ? coin : coin / 100n;
-  // Some chains also take a little for the data.
+  // Some chains also charge a small L1 data fee.
   const least = coin / 10_000n;
   const fee = gasPrice * SWAP_GAS;
   return fee > least ? fee : least;

@@ -1,6 +1,6 @@
 const DEFAULT_DIGITS = 6;
 
-/** An exact number, also where no decimal could write it. */
+/** An exact number, such as 1/3. */
 export class Fraction {
   readonly numerator: bigint;
   readonly denominator: bigint;
@@ -45,7 +45,7 @@ export class Fraction {
     return this.numerator * other.denominator === other.numerator * this.denominator;
   }
 
-  /** In plain decimals, rounded to so many digits from the first one that isn't 0. */
+  /** In plain decimals, rounded to this many significant digits: "0.333333" for 1/3 with six digits. */
   toSignificant(digits = DEFAULT_DIGITS): string {
     const { numerator, denominator } = this;
     if (numerator === 0n) return '0';
@@ -53,14 +53,14 @@ export class Fraction {
     const places = digits - 1 - getMagnitude(size, denominator);
     const unit = 10n ** BigInt(Math.abs(places));
     const [above, below] = places < 0 ? [size, denominator * unit] : [size * unit, denominator];
-    // Half a unit of the last place is added, so that cutting the rest off rounds.
+    // Adding half a unit of the last place makes the division round instead of truncate.
     const rounded = (2n * above + below) / (2n * below);
     const units = places < 0 ? rounded * unit : rounded;
     return writeDecimal(numerator < 0n ? -units : units, Math.max(places, 0));
   }
 }
 
-/** The power of ten of the first digit. */
+/** The exponent of the first significant digit: 2 for 123, and -2 for 0.01. */
 function getMagnitude(numerator: bigint, denominator: bigint): number {
   const guess = numerator.toString().length - denominator.toString().length;
   const isReached =
@@ -70,7 +70,7 @@ function getMagnitude(numerator: bigint, denominator: bigint): number {
   return isReached ? guess : guess - 1;
 }
 
-/** The number of units, of which ten to the power of `places` are one, without zeros at its end. */
+/** Such as "1.5" for 150 units with two decimal places. */
 export function writeDecimal(units: bigint, places: number): string {
   const digits = (units < 0n ? -units : units).toString().padStart(places + 1, '0');
   const whole = digits.slice(0, digits.length - places);

@@ -1,6 +1,6 @@
 import { Fraction } from './Fraction';
 
-/** A share, such as 50 of 10,000. It is written in per cent. */
+/** A share, such as 50/10,000. `toSignificant` formats it as per cent: "0.5". */
 export class Percent extends Fraction {
   override add(other: Fraction): Percent {
     return toPercent(super.add(other));
@@ -17,5 +17,5 @@ export class Percent extends Fraction {
 
 const toPercent = ({ numerator, denominator }: Fraction) => new Percent(numerator, denominator);
 
-/** How much worse than its quote a swap may end, unless its user says otherwise. */
+/** How much worse than its quote a swap may be, unless the user chooses another limit. */
 export const DEFAULT_SLIPPAGE = new Percent(50, 10_000);

@@ -16,7 +16,7 @@ test.each<[numerator: bigint, denominator: bigint, digits: number, text: string]
   expect(new Fraction(numerator, denominator).toSignificant(digits)).toBe(text);
 });
 
-// A list that errs: every coin has 18 decimals.
+// The 20 decimals come from a wrong token list: native coins always have 18.
 const kel = craftCurrency(2020, '0x0000000000000000000000000000000000000000', 20, 'KEL');
 const usd = craftCurrency(2020, '0x2020000000000000000000000000000000000001', 6, 'FUSD');
 
@@ -34,7 +34,7 @@ test('amounts and prices are told in whole tokens', () => {
 test('some of a coin stays for the fees, and of a token all can be spent', () => {
   expect(maxAmountSpend(new CurrencyAmount(kel, 10n ** 18n))?.toExact()).toBe('0.99');
   expect(maxAmountSpend(new CurrencyAmount(kel, 10n ** 16n))).toBeUndefined();
-  // Where the chain's price is known, as much as a swap may cost.
+  // If the gas price is known, the most that a swap may cost is kept back, or at least 0.0001 coins.
   const gwei = 10n ** 9n;
   expect(maxAmountSpend(new CurrencyAmount(kel, 10n ** 18n), 200n * gwei)?.toExact()).toBe('0.92');
   expect(maxAmountSpend(new CurrencyAmount(kel, 10n ** 16n), 1n)?.toExact()).toBe('0.0099');
@@ -58,7 +58,7 @@ test.each([
   ['रु. ५००', '500'],
   ['1.234,50 kr.', '1234.50'],
   ['12 Fr.50', '12'],
-  // Between digit and point stands a sign that nobody sees.
+  // An invisible character stands between the digit and the point.
   ['1\ufe0f.5', '1.5'],
   ['٣٫', '3.'],
   ['३.५', '3.5'],

@@ -1,20 +1,20 @@
 import { readNumber, toPlainSigns } from '../../readNumber';
 import { Percent } from './Percent';
 
-/** More than any amount has, so that a pasted novel costs nothing. */
+/** Longer than any amount. The rest of a long pasted text is ignored. */
 const LONGEST = 80;
 
-/** Tokens have digits in their names: "1INCH 5" are five. */
+/** A token's name before the amount may contain digits: "1INCH 5" means 5. */
 const NAME_BEFORE = /^[^\s.,]*\p{L}\S*\s+(?=[\d.,])/u;
 
-/** Also with blanks or apostrophes between thousands, but without the point of "Rs.500". */
+/** Spaces and apostrophes may separate thousands. The point of "Rs.500" doesn't belong to the number. */
 const NUMBER = /(?:(?<!\p{L})[.,])?\d(?:[\d.,]|[\p{Zs}'’](?=\d{3}(?!\d)))*|^[.,]$/u;
 
-/** As explorers and spreadsheets write very small and very large numbers. "5 E4C" are five of a token. */
+/** Scientific notation such as "1e-7", which explorers and spreadsheets use. In "5 E4C", E4C is a token's name. */
 const EXPONENT = /^(?:e|\p{Zs}e(?!\S*\p{L}))([-\u2212]?)\+?(\d+)/iu;
 
 /**
- * The first decimal number of what somebody types or pastes, as they go on typing: it may still end with its point.
+ * The first number in a typed or pasted text. It may end with a point, so that the user can type on: "12." stays "12.".
  */
 export function sanitizeNumber(text: string, mostDecimals = LONGEST): string {
   const plain = toPlainSigns(text.slice(0, LONGEST)).trim().replace(NAME_BEFORE, '');
@@ -30,7 +30,7 @@ export function sanitizeNumber(text: string, mostDecimals = LONGEST): string {
   return `${digits || '0'}.${rest.join('').slice(0, mostDecimals)}`;
 }
 
-/** Nothing when that takes more digits than any amount has. */
+/** Moves the decimal point of a number. Returns an empty text if the result has more digits than any amount. */
 function movePoint(number: string, by: number): string {
   if (!by) return number;
   const [whole = '', decimals = ''] = number.split('.');
@@ -42,7 +42,7 @@ function movePoint(number: string, by: number): string {
   return digits.slice(0, point).padEnd(point, '0') + (end && `.${end}`);
 }
 
-/** Reads "0.5" as a half per cent. Nothing when the text is no number. */
+/** Parses "0.5" as 0.5 %. `undefined` if the text isn't a number. */
 export function formatPercent(text: string): Percent | undefined {
   const [, whole, decimals = ''] = /^(\d{1,20})(?:[.,](\d{0,20}))?$/.exec(text.trim()) ?? [];
   if (!whole) return undefined;

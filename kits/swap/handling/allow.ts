@@ -8,7 +8,7 @@ import type { Permit } from '../protocols/writeRouterCall';
 import { approve, type Signing } from './approve';
 import { signPermit } from './signPermit';
 
-/** A swap, and what its spender may take before anything is signed for it. */
+/** A swap, and its spender's allowance before anything is signed. */
 export interface AllowedSwap extends WrittenSwap {
   readonly allowed: bigint;
 }
@@ -25,8 +25,8 @@ export async function readAllowance(
 }
 
 /**
- * Lets a swap take this amount, and no more, unless it may already: by a permit that it brings along, or by an
- * approval before it.
+ * Lets the swap's spender take this amount and no more. Returns a signed permit for the swap to include, or else waits
+ * until an approval is mined. Does nothing if the present allowance is enough.
  */
 export async function allow(
   amount: CurrencyAmount,

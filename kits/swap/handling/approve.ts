@@ -8,7 +8,7 @@ import type { DexHandleQuoteEvent, SendForSwap } from '../types';
 import { estimateGas } from './estimateGas';
 import { waitForReceipt } from './waitForReceipt';
 
-/** Who signs on which chain, and who hears of it. */
+/** The account that signs approvals and permits, its chain, and the listener for progress. */
 export interface Signing {
   readonly provider: ChainProvider;
   /** Connected to the provider. */
@@ -17,7 +17,7 @@ export interface Signing {
   readonly emit: (event: DexHandleQuoteEvent) => void;
 }
 
-/** Lets the spender take this amount, and no more, instead of what it was allowed before. */
+/** Replaces the spender's allowance, which is `allowed` now, with exactly this amount. */
 export async function approve(
   amount: CurrencyAmount,
   spender: string,
@@ -34,10 +34,10 @@ export async function approve(
     const gas = await estimateGas({ ...transaction, from }, provider);
     const { hash } = await send({ ...transaction, gas, gasLimit: gas }, approval);
     const receipt = await waitForReceipt(provider, hash);
-    // Who hears of a failure while it waits pays for another one.
+    // A pending approval isn't reported as refused: the user would pay for a second one.
     if (!receipt?.status) throw new SwapError(receipt ? 'REFUSED' : 'NOT_APPROVED');
   };
-  // Some tokens want a rest to be taken back before there is a new allowance.
+  // Some tokens accept a new allowance only after the old one has been set to 0.
   const isTaken = await method.staticCall(spender, amount.quotient).then(
     () => true,
     () => allowed === 0n,

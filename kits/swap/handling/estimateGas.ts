@@ -4,8 +4,8 @@ import type { ChainProvider } from 'kits/chains';
 const CATCHES_UP_MS = 3000;
 
 /**
- * Of the nodes behind one address, the next one may not know the approval that was mined right before. What it refuses
- * counts only if it still does so a little later.
+ * Estimates gas, which fails if the transaction would. Of several nodes behind one URL, the next one may not know the
+ * approval yet that was just mined. So a refusal counts only if it is repeated three seconds later.
  */
 export async function estimateGas(
   transaction: TransactionRequest,

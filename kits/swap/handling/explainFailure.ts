@@ -4,10 +4,10 @@ import { getNodeError } from 'kits/chains/nodeError';
 import { LockedError } from 'kits/wallet';
 import { SwapError } from '../SwapError';
 
-/** As the contracts of several exchanges say it. */
+/** Revert reasons with which several exchanges refuse a price. */
 const PRICE_REASONS =
   /too (little received|much requested)|return amount is not enough|(insufficient_output|excessive_input)_amount/i;
-/** And as those that were written since say it. */
+/** Custom errors with which newer exchanges refuse a price. */
 const PRICE_ERRORS = [
   'V2TooLittleReceived()',
   'V2TooMuchRequested()',
@@ -20,7 +20,10 @@ const PRICE_ERRORS = [
   'CumulativeSlippageTooHigh(uint256,uint256)',
 ].map(error => id(error).slice(0, 10));
 
-/** What the user is told. The texts of libraries and nodes may quote addresses. */
+/**
+ * Converts any failure to one with a message for the user. Messages of libraries and nodes may contain addresses, so
+ * they aren't shown.
+ */
 export const explainFailure = (error: unknown): SwapError =>
   error instanceof SwapError ? error : new SwapError(toCode(error), { cause: error });
 
@@ -34,6 +37,6 @@ function toCode(error: unknown): SwapError['code'] {
       PRICE_ERRORS.includes(String(error.data).slice(0, 10));
     return isPrice ? 'WORSE_PRICE' : 'REFUSED';
   }
-  // This very swap may have taken a nonce that is gone.
+  // If the nonce is already used, this very swap may have used it. So that isn't reported as refused.
   return getNodeError(error) && !isError(error, 'NONCE_EXPIRED') ? 'REFUSED' : 'UNKNOWN_ERROR';
 }

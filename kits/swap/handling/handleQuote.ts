@@ -21,7 +21,7 @@ interface Handling {
   emit: (event: DexHandleQuoteEvent) => void;
 }
 
-/** Makes the swap, and waits until it is mined. Whatever fails is told in an event before this rejects. */
+/** Makes the swap, and resolves once it is mined. On failure, it emits a "Failed" event before it rejects. */
 export async function handleQuote(quote: DexQuote, handling: Handling): Promise<void> {
   try {
     await swap(quote, handling);
@@ -50,9 +50,10 @@ async function swap(
   const { transaction } = permit ? await protocol.writeSwap(quote, permit) : written;
 
   emit({ state: 'SigningTransaction' });
-  // What would fail now isn't sent. Until it is mined, the same way may cost a little more.
+  // The estimate fails if the swap would, so that nothing is sent. The gas limit below is higher, because the swap may
+  // need a little more gas by the time it is mined.
   const gas = await estimateGas({ ...transaction, from }, provider);
-  // A phone may have slept since its user agreed, and a silent chain is tried for a while.
+  // The price is too old if the phone has slept since the user agreed, or if the chain didn't respond for long.
   if (timeSince(start) > (VALID_S * 1000) / 2) throw new SwapError('TOO_LATE');
   const { hash } = await send({ ...transaction, gas, gasLimit: (gas * 13n) / 10n });
 

@@ -7,8 +7,9 @@ const TRANSFER = erc20.getEvent('Transfer')?.topicHash;
 const NUMBER = /^0x[\da-f]{64}$/i;
 
 /**
- * What a mined swap has taken and given; nothing where the logs don't show it of a token. Coins leave no log: of them
- * the quoted amount is told. Nor does wrapping them, which is one for one.
+ * The amounts that a mined swap took and gave, from the transfer logs of its tokens. `undefined` if the logs don't show
+ * them. Native coins have no such logs, so their quoted amount is returned. The same holds for wrapping and unwrapping,
+ * which are one for one.
  */
 export function readOutcome(
   { params: { account }, amounts, wrapInfo }: Pick<DexQuote, 'params' | 'amounts' | 'wrapInfo'>,
@@ -26,7 +27,7 @@ export function readOutcome(
   return amountIn && amountOut && { amountIn, amountOut };
 }
 
-/** By how much a log says that the owner has more of its token. */
+/** How much of its token the owner gains by this log. Negative for a loss. */
 function getChange({ topics: [kind, from, to], data }: Log, owner: string): bigint {
   if (kind !== TRANSFER || !NUMBER.test(data)) return 0n;
   const own = zeroPadValue(owner, 32).toLowerCase();

@@ -4,11 +4,11 @@ import type { ChainProvider } from 'kits/chains';
 export interface Call {
   to: string;
   data: string;
-  /** In coins. */
+  /** The native coins to send, in wei. */
   value?: bigint;
 }
 
-/** What a contract has told the world during a call. */
+/** An event that a contract logged during a call. */
 export interface CallLog {
   address: string;
   topics: readonly string[];
@@ -17,12 +17,14 @@ export interface CallLog {
 export interface CallResult {
   status: string;
   returnData: string;
-  /** Left out by some nodes where the call has failed. */
+  /** Some nodes omit the logs of a failed call. */
   logs: readonly CallLog[];
   error?: { data?: string };
 }
 
-/** Has the chain work out how these calls would end if the account made them, one after the other. */
+/**
+ * Simulates calls by the account on the latest block, one after the other. Each sees the effects of those before it.
+ */
 export async function simulate(
   account: string,
   calls: readonly Call[],

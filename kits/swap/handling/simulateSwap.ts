@@ -10,23 +10,22 @@ import { type Call, type CallLog, type CallResult, simulate } from './simulate';
 
 const multicall = new Interface(['function getEthBalance(address owner) view returns (uint256)']);
 
-/** By which place the log of a move names the owner. The next one names who gets it. */
+/** By transfer event: the index of the log topic that holds the previous owner. The next topic holds the recipient. */
 const OWNER_AT: Readonly<Record<string, number>> = {
   [id('Transfer(address,address,uint256)')]: 1,
   [id('TransferSingle(address,address,address,uint256,uint256)')]: 2,
   [id('TransferBatch(address,address,address,uint256[],uint256[])')]: 2,
 };
 
-/** Some chains log each move of their coin as if it were a token at this address (EIP-7708). */
+/** Some chains log each transfer of their native coin as if it were a token at this address (EIP-7708). */
 const COIN_AS_TOKEN = '0xfffffffffffffffffffffffffffffffffffffffe';
 
-/** But for a thousandth: some tokens lose a unit when they are moved. */
+/** Tolerates a thousandth less: some tokens lose a unit with each transfer. */
 const covers = (amount: bigint, wanted: bigint) => amount * 1000n >= wanted * 999n;
 
 /**
- * Has the chain work out what the account would pay and get, before anything is signed for it. Fails when the swap
- * would, or when it does something else than the quote says. Whatever goes wrong with the trial itself stops no swap:
- * then anything passes that goes to a contract.
+ * Simulates the swap before anything is signed. Throws if the swap would fail, or do something else than the quote
+ * says. If the simulation itself doesn't work, this only checks that the transaction goes to a contract.
  */
 export async function simulateSwap(
   quote: DexQuote,
@@ -38,7 +37,7 @@ export async function simulateSwap(
 
   const { failure, takesOthers, paid, got, used } = trial;
   if (failure) throw failure;
-  // What is left of a new allowance would be for somebody else.
+  // The payment must use the new allowance. Otherwise the spender could take that amount later, a second time.
   const paysAsQuoted = covers(quote.maximumAmountIn.quotient, paid) && covers(used, paid);
   if (takesOthers || !paysAsQuoted) throw new SwapError('WRONG_QUOTE');
   if (!covers(got, quote.minimumAmountOut.quotient)) throw new SwapError('WORSE_PRICE');
@@ -51,7 +50,8 @@ async function runTrial(
 ) {
   const sold = getCurrencyAddress(tokenIn);
   const most = maximumAmountIn.quotient;
-  // A larger allowance stays as it is. With a smaller one in its place, the trial would hide who takes all of it.
+  // A larger allowance isn't replaced for the simulation. A smaller one would hide that the swap takes all of the
+  // larger one.
   const isNew = spender !== undefined && allowed < most;
   const ask = (to: string, method: string, ...args: unknown[]): Call => ({
     to,
@@ -61,7 +61,8 @@ async function runTrial(
     currency.isNative
       ? { to: MULTICALL, data: multicall.encodeFunctionData('getEthBalance', [account]) }
       : ask(currency.address, 'balanceOf', account);
-  // Some tokens want an old allowance to be taken back before there is a new one, and others refuse just that.
+  // Some tokens accept a new allowance only after the old one has been set to 0. Others refuse an allowance of 0, so
+  // the results of these calls are ignored.
   const units = isNew ? [...(allowed ? [0n] : []), most] : [];
   const approvals = units.map(value => ask(sold, 'approve', spender, value));
   const reads = [readBalance(tokenIn), readBalance(tokenOut)];
@@ -84,17 +85,20 @@ async function runTrial(
   return { failure, takesOthers, paid, got: -lost, used: isNew ? used : paid };
 }
 
-/** Fails where a contract gives no number. */
+/** Throws if a contract doesn't return a number. */
 const toNumber = (result: CallResult | undefined): bigint =>
   erc20.decodeFunctionResult('balanceOf', result?.returnData ?? '0x')[0];
 
-/** What is burnt doesn't count: a few tokens have pieces beside them, which go when the token is moved. */
+/**
+ * Whether a log shows that the account loses a token or an NFT. Burnt ones don't count: a few tokens come with NFTs,
+ * which are burnt when the token is transferred.
+ */
 function givesAway(account: string, { topics }: CallLog): boolean {
   const place = OWNER_AT[topics[0] ?? ''] ?? 0;
   return topics[place] === zeroPadValue(account, 32) && topics[place + 1] !== ZeroHash;
 }
 
-/** Coins that go to an address without one are lost. */
+/** Coins that are sent to an address without a contract are lost. */
 async function requireContract(address: string, provider: ChainProvider): Promise<void> {
   if ((await provider.getCode(address)) === '0x') throw new SwapError('WRONG_QUOTE');
 }

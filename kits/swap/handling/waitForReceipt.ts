@@ -3,7 +3,7 @@ import type { ChainProvider } from 'kits/chains';
 
 const PATIENCE_MS = 3 * 60_000;
 
-/** The receipt, or nothing when the chain hasn't mined the transaction in time. It still may. */
+/** `null` if the transaction isn't mined within three minutes. It may still be mined later. */
 export const waitForReceipt = (
   provider: ChainProvider,
   hash: string,

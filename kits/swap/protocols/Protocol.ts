@@ -3,16 +3,16 @@ import type { Permit } from './writeRouterCall';
 
 export interface WrittenSwap {
   readonly transaction: { readonly to: string; readonly data: string; readonly value: bigint };
-  /** Who takes the sold token; nobody when a coin is sold. */
+  /** The contract that needs an allowance for the sold token. `undefined` if none is needed, as for native coins. */
   readonly spender?: string;
-  /** Whether it can bring a signed permit along, instead of an approval before it. */
+  /** Whether the swap can include a signed permit, which replaces the approval. */
   readonly takesPermit?: boolean;
 }
 
-/** One way for a quote to become a transaction. */
+/** Creates the transactions of one kind of quote. */
 export interface Protocol {
   writeSwap(quote: DexQuote, permit?: Permit): Promise<WrittenSwap>;
 }
 
-/** By the name that quotes give. */
+/** By the `protocol` in a quote's `way`. */
 export type ProtocolRegistry = Readonly<Record<DexQuote['way']['protocol'], Protocol>>;

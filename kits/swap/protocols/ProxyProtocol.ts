@@ -3,14 +3,14 @@ import { SwapError } from '../SwapError';
 import type { DexQuote } from '../types';
 import type { Protocol, WrittenSwap } from './Protocol';
 
-/** Sends the transaction that the provider has written. */
+/** Uses the transaction that the provider has written. */
 export class ProxyProtocol implements Protocol {
   async writeSwap({ way, params }: DexQuote): Promise<WrittenSwap> {
     if (way.protocol !== 'proxy') throw new Error('The quote is for another protocol');
     const { spender, ...transaction } = way.transaction;
-    // What an account asks of itself, its own code may obey.
+    // An account may have code of its own (EIP-7702), and that code may obey calls from the account.
     const isOwnAccount = transaction.to.toLowerCase() === params.account.toLowerCase();
-    // No exchange is used by a call that moves or approves a token by itself.
+    // A swap calls an exchange. It never calls a token's own functions for transfers and allowances.
     if (isOwnAccount || findTokenCall(transaction.data)) throw new SwapError('WRONG_QUOTE');
     return { transaction, spender: params.tokenIn.isNative ? undefined : spender };
   }

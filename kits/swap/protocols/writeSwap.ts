@@ -4,7 +4,7 @@ import type { DexQuote } from '../types';
 import type { WrittenSwap } from './Protocol';
 import { type Permit, writeRouterCall } from './writeRouterCall';
 
-/** For how long the quoted amounts may be swapped. */
+/** How long the router accepts the swap. */
 export const VALID_S = 20 * 60;
 
 const wrappedCoin = new Interface([

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 
-// A contract holds no number of more digits.
+// No uint256 has more than 78 digits.
 const $units = z
   .string()
   .regex(/^\d{1,78}$/)
@@ -11,7 +11,7 @@ const $address = z
   .toLowerCase();
 const $dollars = z.number().nonnegative().nullish();
 
-/** Nobody looks through more offers, and the screen would stand still over them. */
+/** Nobody reads more quotes, and they would freeze the screen. */
 const MOST_OFFERS = 50;
 
 const $way = z.union([

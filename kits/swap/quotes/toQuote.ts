@@ -8,10 +8,10 @@ const MILLION = 1_000_000;
 const ALL = new Percent(1);
 const NONE = new Percent(0);
 
-/** From which price impact on a quote is how bad. */
+/** The lowest price impact of each severity, from 1 to 4. */
 const SEVERITIES = [0.01, 0.03, 0.05, 0.15];
 
-/** Reads a provider's offer. Fails when it isn't for what was asked. */
+/** Converts a provider's quote. Throws if it isn't for what was requested. */
 export function toQuote(served: ServedQuote, coin: ServedCoin, params: DexQuoteParams): DexQuote {
   const { tokenIn, tokenOut, direction, amount, slippageToleranceBps: slippage } = params;
   const { amount_in, amount_out, way, price_impact, fee } = served;
@@ -26,7 +26,7 @@ export function toQuote(served: ServedQuote, coin: ServedCoin, params: DexQuoteP
   const margin = wrapInfo ? NONE : slippage;
   const most = isExactIn ? amount_in : ALL.add(margin).multiply(amount_in).quotient;
   const least = isExactIn ? ALL.subtract(margin).multiply(amount_out).quotient : amount_out;
-  // So little that its least amount is none could end as nothing at all.
+  // With a minimum of 0, the swap could take the payment and give nothing.
   if (most === 0n || least === 0n) throw new Error('Nothing for something');
   if (way.protocol === 'universal' && way.pools) checkEnds(way.pools.tokens, params);
   if (way.protocol === 'proxy' && way.transaction.value > (tokenIn.isNative ? most : 0n)) {
@@ -68,7 +68,7 @@ export function toQuote(served: ServedQuote, coin: ServedCoin, params: DexQuoteP
   };
 }
 
-/** A coin is wrapped one for one, at any time: there is no price that could move. */
+/** Whether the quote only wraps or unwraps the native coin. That is always one for one, so no slippage applies. */
 function getWrapInfo({ way, amount_in, amount_out }: ServedQuote, params: DexQuoteParams) {
   if (way.protocol !== 'universal' || way.pools) return undefined;
   const { tokenIn, tokenOut } = params;
@@ -78,7 +78,10 @@ function getWrapInfo({ way, amount_in, amount_out }: ServedQuote, params: DexQuo
   return tokenIn.isNative ? 'wrap' : 'unwrap';
 }
 
-/** The least amount that a swap must give is counted in the last token of its path. */
+/**
+ * Throws unless the path leads from the sold to the bought token. The router counts the minimum amount in the last
+ * token of the path, whichever that is.
+ */
 function checkEnds(path: readonly string[], { tokenIn, tokenOut }: DexQuoteParams): void {
   const leadsTo = (currency: Currency, end: string | undefined) =>
     currency.isNative || currency.address === end;
