@@ -5,7 +5,7 @@ import { type Approval, type CurrencyAmount, type DexQuote, getCurrencyAddress }
 
 const label = appLabels.activity;
 
-/** How a swap stands in the account's list until the server lists it. */
+/** The activity record of a swap, until the server lists the swap. */
 export function describeSwap({ amounts, tokenOut }: DexQuote, soldLogo?: string): KnownActivity {
   const moved = [
     toMove(amounts.tokenIn, 'out', soldLogo),
@@ -19,7 +19,7 @@ export function describeSwap({ amounts, tokenOut }: DexQuote, soldLogo?: string)
   };
 }
 
-/** The same of an approval that goes before it. */
+/** The activity record of an approval that precedes a swap. */
 export const describeApproval = (
   { amount, spender }: Approval,
   owner: string,

@@ -4,12 +4,12 @@ import appLabels from 'app/design-system/labels/appLabels';
 const label = appLabels.dexSlippage;
 
 export interface SlippageMessage {
-  /** An error can't be saved. */
+  /** A percentage with an error can't be saved. */
   type: 'error' | 'warning';
   text: string;
 }
 
-/** What there is to say of a typed percentage. */
+/** The error or warning for a typed percentage, if there is one. */
 export function judgeSlippage(text: string): SlippageMessage | undefined {
   const percent = safeNumber(text);
   if (percent.isNaN() || percent.lt(0)) return { type: 'error', text: '' };

@@ -7,6 +7,6 @@ const getRank = ({ chainId }: { chainId: number }) => {
   return place === -1 ? FIRST.length : place;
 };
 
-/** The order of networks: the home chain, its test network, and the others as they come. */
+/** Sorts Kestrel's chain first and its test network second. The others keep their order. */
 export const kestrelFirst = (a: { chainId: number }, b: { chainId: number }): number =>
   getRank(a) - getRank(b);

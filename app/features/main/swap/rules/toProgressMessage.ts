@@ -5,13 +5,13 @@ import type { CurrencyAmount, DexHandleQuoteEvent } from 'kits/swap';
 
 const label = appLabels.dexProgress;
 
-/** What the banner says of a swap. */
+/** What the banner shows about a swap. */
 export interface ProgressMessage {
   title: string;
   description?: string;
-  /** Absent while it may still become either. */
+  /** `undefined` while the swap may still succeed or fail. */
   outcome?: 'success' | 'failure';
-  /** Nothing more will come. */
+  /** No further message follows. */
   isLast?: boolean;
 }
 
@@ -35,7 +35,7 @@ export function toProgressMessage(event: DexHandleQuoteEvent): ProgressMessage {
         isLast: true,
       };
     case 'Failed':
-      // It was sent, and nobody knows yet what becomes of it.
+      // The swap was sent, and may still be mined.
       if (event.error.code === 'NOT_CONFIRMED') {
         return { title: label.swapping, description: event.error.message, isLast: true };
       }

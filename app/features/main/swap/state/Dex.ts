@@ -9,10 +9,11 @@ const DexRegistry: ProtocolRegistry = {
   universal: new UniversalProtocol(),
 };
 
-/** The swap engine. */
+/** The app's only swap engine. */
 export const Dex = new DexFactory(WALLET_MANAGER_URL, DexRegistry);
 Dex.updateConfigs({ requestConfig: { headers: { api_key: PROXY_API_KEY } } });
-// A current network of the user's own stands for its chain here too: nothing may leave for another one.
+// A custom network may have the chain ID of a built-in one. While it is the current network, requests for that chain go
+// to it, and never to the built-in network.
 Dex.connect({
   getProvider(chainId) {
     const custom = getCustomNetwork(chainId);

@@ -11,7 +11,7 @@ const selectCurrencies = createSelector(
     (state: RootState) => selectDexToken(state, state.dex.tokenIn)?.currency,
     (state: RootState) => selectDexToken(state, state.dex.tokenOut)?.currency,
   ],
-  // In the order of their addresses, so that turning a pair round asks nothing anew.
+  // Sorted by address, so that reversing the pair refetches nothing.
   (...sides) =>
     sides
       .filter(currency => currency !== undefined)
@@ -19,8 +19,8 @@ const selectCurrencies = createSelector(
 );
 
 /**
- * What the form needs to know of the current account's balances. Each token has a question of its own: one for
- * both wouldn't be asked again while the answer for a former pair is awaited.
+ * The balance queries of the form's tokens, for the current account. Each token has its own query, so that a slow
+ * response for one doesn't delay the other.
  */
 export const selectBalanceQueries = createSelector(
   [selectCurrencies, ({ auth }: RootState) => auth.currentAccount?.address, selectOwnNetwork],
@@ -37,7 +37,7 @@ const selectEntries = createSelector([selectBalanceQueries], queries =>
   queries.map(query => dexApi.endpoints.dexBalance.select(query)),
 );
 
-/** What the account holds of one of the form's two currencies, as far as it has been read. */
+/** The account's balance of one of the form's two tokens. `undefined` until it has been read. */
 export function selectDexBalance(
   state: RootState,
   currency: Currency | undefined,
@@ -48,7 +48,7 @@ export function selectDexBalance(
   return balances.find(balance => balance?.currency.chainId === currency.chainId);
 }
 
-/** Reads them anew. It never rejects. */
+/** Refetches the balances of the form's tokens. Never rejects. */
 export const reloadDexBalance = () => async (dispatch: AppDispatch, getState: () => RootState) => {
   const options = { subscribe: false, forceRefetch: true };
   await Promise.all(

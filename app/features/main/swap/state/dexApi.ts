@@ -53,9 +53,9 @@ export interface BalanceQuery extends AskedNetwork {
 
 export const dexApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
-    /** What can be swapped on a chain. */
+    /** The tokens that can be swapped on a chain. */
     dexTokenList: createWalletApiBuilder.infiniteQuery<TokenListPage, TokenListQuery, TokenPage>({
-      // The app's start asks for the first page, and the swap's screens look tokens up in it.
+      // The first page is fetched when the app starts, and the swap screens look up tokens in it.
       keepUnusedDataFor: AN_HOUR / ONE_SECOND,
       infiniteQueryOptions: {
         initialPageParam: { page: 1, pageSize: 25 },
@@ -73,7 +73,7 @@ export const dexApi = walletManagerApi.injectEndpoints({
       transformResponse: transformSwapTokenList,
     }),
 
-    /** What an account holds of a few tokens, by their addresses. */
+    /** The balances of an account, by token address. */
     dexBalance: build.query<Partial<Record<string, CurrencyAmount>>, BalanceQuery>({
       queryFn: async ({ chainId, account, tokens }) => {
         try {

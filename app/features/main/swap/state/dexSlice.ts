@@ -24,12 +24,12 @@ const userConfigs = createEntityAdapter({ selectId: ({ account }: DexUserConfigs
 const otherField = (field: Field): Field =>
   field === Field.TokenIn ? Field.TokenOut : Field.TokenIn;
 
-/** What the network takes for a way to swap two tokens, as the form shows it. */
+/** The network fee of a quote, as the form shows it. */
 export interface NetworkFee {
-  /** Provider, route and tokens. */
+  /** Identifies the provider, the route and the tokens. */
   way: string;
   gas: bigint;
-  /** Absent when nobody tells the price. */
+  /** `undefined` if the gas price is unknown. */
   cost?: DexNetworkCost;
 }
 
@@ -39,22 +39,22 @@ interface TypedAmount {
 }
 
 const initialState = {
-  /** Signature ids. */
+  /** Asset ids, made by `Sig.craft`. */
   tokenIn: undefined as string | undefined,
   tokenOut: undefined as string | undefined,
-  /** What quotes are asked for: the typed amount after a pause. */
+  /** The typed amount, updated once the user pauses. Quotes are fetched for it. */
   amount: '',
   typingAmount: '',
   /** The side whose amount was typed. */
   independentField: Field.TokenIn as Field,
   currentPairId: undefined as string | undefined,
   networkFee: undefined as NetworkFee | undefined,
-  /** What a swap would have needed that its quote didn't tell. */
+  /** The gas that the last swap needed, if it was stopped because its fee was too far above the one shown. */
   neededGas: undefined as Pick<NetworkFee, 'way' | 'gas'> | undefined,
   handlingQuote: false,
-  /** Of the swap that is under way, or has just ended. */
+  /** Of the swap in progress, or of one that has just ended. */
   progress: undefined as ProgressMessage | undefined,
-  /** Listed tokens that were chosen from a search: the list that is loaded may not reach as far. */
+  /** Tokens that were chosen from search results. The loaded pages of the token list may not contain them. */
   foundTokens: {} as Partial<Record<string, DexToken>>,
   userConfigs: userConfigs.getInitialState(),
 };
@@ -63,7 +63,7 @@ const dexSlice = createSlice({
   name: 'dex',
   initialState,
   reducers: {
-    /** Choosing what the other side holds swaps the two. */
+    /** Choosing the token of the other side reverses the pair. */
     selectToken(state, { payload }: PayloadAction<{ field: Field; tokenId?: string }>) {
       const { field, tokenId } = payload;
       const other = otherField(field);
@@ -91,7 +91,7 @@ const dexSlice = createSlice({
       state.tokenOut = tokenIn;
       state.independentField = otherField(state.independentField);
     },
-    /** Leaves the tokens for the next swap. */
+    /** Clears the amounts and the chosen quote, but keeps the tokens. */
     softClean(state) {
       state.amount = '';
       state.typingAmount = '';
@@ -105,7 +105,10 @@ const dexSlice = createSlice({
     setNetworkFee(state, { payload }: PayloadAction<NetworkFee>) {
       state.networkFee = payload;
     },
-    /** The swap needs so much gas, or its price has leapt up. Nothing is swapped before the new fee is there. */
+    /**
+     * Removes the shown fee, because the swap would cost more than twice as much. The swap button stays disabled until
+     * the new fee is shown.
+     */
     rejectNetworkFee(state, { payload }: PayloadAction<Pick<NetworkFee, 'way' | 'gas'>>) {
       state.neededGas = payload;
       state.networkFee = undefined;

@@ -5,14 +5,14 @@ import type { ProxyTokenInfo } from 'app/holdings/tokensApi';
 import { type Currency, craftCurrency } from 'kits/swap';
 import { z } from 'zod';
 
-/** A coin or token, as the swap needs it. */
+/** A native coin or a token, with what the swap screens need. */
 export interface DexToken {
   currency: Currency;
-  /** Its signature id. */
+  /** The asset id, made by `Sig.craft`. */
   proxyId: string;
-  /** What the account holds, in whole tokens; absent when its list doesn't tell. */
+  /** The account's balance in whole tokens. `undefined` if the account's token list doesn't have it. */
   balance?: string;
-  /** Empty without a logo. */
+  /** Empty if there is no logo. */
   logoUri: string;
   tags?: unknown;
 }
@@ -39,7 +39,7 @@ export const $dexToken = z
 
 const USUAL_DECIMALS = 18;
 
-/** What the portfolio knows of a token that the swap's own list lacks. */
+/** Converts a token of the account's portfolio, for tokens that the swap's own list lacks. */
 export const toDexToken = (token: FungibleToken): DexToken => ({
   currency: craftCurrency(
     token.chainId,
@@ -53,7 +53,7 @@ export const toDexToken = (token: FungibleToken): DexToken => ({
   logoUri: token.logoUrl,
 });
 
-/** What the server knows of a token when it is asked for its address. */
+/** Converts a token that the server found by its address. */
 export const toFoundDexToken = (info: ProxyTokenInfo): DexToken | undefined =>
   info.sigId
     ? {

@@ -7,18 +7,21 @@ import { dexActions, type NetworkFee } from './dexSlice';
 import { selectCurrentQuote } from './quotes';
 import { type Fees, readFees, toGasPrice } from './readFees';
 
-/** The same in each answer for the same tokens. */
+/** Stays the same in all responses for the same tokens. */
 const describeWay = ({ pairId, params: { chainId, tokenIn, tokenOut } }: DexQuote) =>
   [pairId, chainId, getCurrencyAddress(tokenIn), getCurrencyAddress(tokenOut)].join(' ');
 
-/** What the form shows for its quote. That of the last answer stays until the present one was looked at. */
+/**
+ * The network fee that the form shows for the chosen quote. When new quotes arrive, the last fee of the same provider
+ * and route stays until the new one has been estimated.
+ */
 export function selectNetworkFee(state: RootState): NetworkFee | undefined {
   const quote = selectCurrentQuote(state);
   const { networkFee } = state.dex;
   return quote && networkFee?.way === describeWay(quote) ? networkFee : undefined;
 }
 
-/** Works it out anew. It never rejects. */
+/** Estimates the network fee of the chosen quote again. Never rejects. */
 export const reloadNetworkFee =
   () =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<void> => {
@@ -38,8 +41,9 @@ export const reloadNetworkFee =
 const larger = (one: bigint, other: bigint) => (one > other ? one : other);
 
 /**
- * Tells the present fees for whatever a swap signs. They move all the time, but nobody pays more than twice what the
- * form shows now, at the press. Instead it shows the new fee, and the next press agrees to it.
+ * Returns a function that reads the present fees for a transaction of the swap. Fees change all the time, but nobody
+ * pays more than twice the one shown at the press of the button. If that isn't enough, the function rejects and the
+ * form shows the new fee. The next press agrees to it.
  */
 export const keepToFee =
   (quote: DexQuote) =>

@@ -1,11 +1,11 @@
 import type { ChainConfig } from 'app/chains/ChainConfig';
 
 /**
- * A part of each question about a chain, so that no answer of the real one counts where a network of the
- * user's own stands for it, or the other way round.
+ * A part of each query about a chain. A custom network may have the chain ID of a built-in one, and this keeps their
+ * cached responses apart.
  */
 export interface AskedNetwork {
-  /** The address of that network's node. */
+  /** The RPC URL of the custom network, if that is the current one for this chain. */
   ownNode?: string;
 }
 

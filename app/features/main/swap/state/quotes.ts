@@ -9,10 +9,10 @@ const selectEntry = createSelector(
   params => params && quotesApi.endpoints.aggregateQuotes.select(params),
 );
 
-/** The cache's answer to what the form asks for now. */
+/** The cached response for what the form contains now. */
 const readEntry = (state: RootState) => selectEntry(state)?.(state);
 
-/** After a failure the cache still holds the last answer. Nobody knows whether those prices stand. */
+/** `undefined` after a failure. The cache still holds the last quotes then, but their prices may have changed. */
 export const selectQuotes = (state: RootState): DexQuote[] | undefined => {
   const entry = readEntry(state);
   return entry?.error ? undefined : entry?.data;
@@ -24,7 +24,7 @@ export const selectQuotesError = (state: RootState) => readEntry(state)?.error;
 export const selectCurrentQuote = (state: RootState): DexQuote | undefined =>
   selectQuotes(state)?.find(({ pairId }) => pairId === state.dex.currentPairId);
 
-/** Asks for them anew, and tells whether there are any. It never rejects. */
+/** Refetches the quotes, and returns whether there are any. Never rejects. */
 export const reloadDexQuotes =
   () =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<boolean> => {

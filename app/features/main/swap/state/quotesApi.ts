@@ -8,17 +8,17 @@ import { Dex } from './Dex';
 import { dexActions } from './dexSlice';
 import { matchesForm, type QuoteQuestion } from './selectQuoteParams';
 
-/** How often quotes are asked for anew. */
+/** How often quotes are refetched. */
 export const QUOTE_POLLING_INTERVAL = 10 * ONE_SECOND;
 
 export const quotesApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
-    /** What the providers offer for a swap, the best first. While none is chosen, the best one is. */
+    /** The providers' quotes for a swap, the best one first. If no quote is chosen yet, this chooses the best one. */
     aggregateQuotes: build.query<DexQuote[], QuoteQuestion>({
       queryFn: async (params, api) => {
         const getState = api.getState as () => RootState;
         try {
-          // Nobody trades on the user's own networks, and nobody is told of them.
+          // Custom networks have no providers, and the server must not learn their chain IDs.
           if (params.ownNode || !isKnownChain(params.chainId)) {
             throw new Error('ROUTE_NOT_FOUND');
           }

@@ -3,13 +3,13 @@ import { pickFees } from 'app/transactions/fees/feeData';
 
 export type Fees = NonNullable<ReturnType<typeof pickFees>>;
 
-/** The fees that all payments on a chain have now. Nothing where nobody tells them. */
+/** The present fees of a chain, the same as for payments. `undefined` if they are unknown. */
 export async function readFees(chainId: number): Promise<Fees | undefined> {
   const { getInstantFeeData } = await import('app/transactions/fees/getInstantFeeData');
   await store.dispatch(getInstantFeeData({ chainId }));
   return pickFees(store.getState().gasEstimation.feeData[chainId]);
 }
 
-/** The most that a unit of gas costs. */
+/** The maximum price of a unit of gas, in wei. */
 export const toGasPrice = ({ maxFeePerGas, gasPrice }: Fees): bigint =>
   BigInt(maxFeePerGas ?? gasPrice ?? 0);

@@ -13,7 +13,7 @@ import { craftCurrency } from 'kits/swap';
 import { dexApi } from './dexApi';
 import { type DexToken, toDexToken, toFoundDexToken } from './dexToken';
 
-// Making a cache's selector costs more than using it, so each is made once.
+// Creating these selectors costs more than using them, so each is created once.
 const selectList = weakMapMemoize((chainId: number, query?: string) =>
   dexApi.endpoints.dexTokenList.select({ chainId, query }),
 );
@@ -31,8 +31,8 @@ const findListed = (state: RootState, id: string, chainId: number, query?: strin
 const findHeld = (state: RootState, id: string) => selectHoldings(state)(state).data?.entities[id];
 
 /**
- * The record of a token wherever one is: in the swap's list, among what a search of it has found, in the
- * account's list, or in the answer to a search by its address. A network's own coin is known without them.
+ * Finds a token in the swap's token list, among tokens chosen from a search, in the account's portfolio, or in the
+ * response to a search by its address. Native coins are known without these.
  */
 export function selectDexToken(state: RootState, id = '', query?: string): DexToken | undefined {
   const place = readTokenId(id);
@@ -48,13 +48,13 @@ export function selectDexToken(state: RootState, id = '', query?: string): DexTo
   return coin && toDexCoin(id, chainId, coin);
 }
 
-/** Whether only a search by its address can tell what a token is. */
+/** Whether only a search by address can find the token. */
 export function selectIsUnlisted(state: RootState, id: string): boolean {
   const place = readTokenId(id);
   return place !== undefined && !findListed(state, id, place.chainId) && !findHeld(state, id);
 }
 
-/** The same records give the same result. */
+/** Memoized, so that the same records return the same object. */
 const merge = weakMapMemoize(
   (listed?: DexToken, held?: FungibleToken, found?: ProxyTokenInfo): DexToken | undefined => {
     if (listed) {
@@ -74,7 +74,7 @@ const toDexCoin = weakMapMemoize(
   }),
 );
 
-/** Where a token is, when its id names a known network and an address. */
+/** The chain and the address in a token's id. `undefined` if the network is unknown or the address is invalid. */
 export function readTokenId(id: string): { chainId: number; address: string } | undefined {
   const unwrapped = Sig.unwrap(id);
   return unwrapped && isAddress(unwrapped.salt)

@@ -9,7 +9,7 @@ import { selectDexToken } from './selectDexToken';
 
 const selectOwner = ({ auth }: RootState) => auth.currentAccount?.address ?? '';
 
-/** What the current account allows: basis points, or the usual. */
+/** The slippage tolerance of the current account, in basis points. "auto" is the default. */
 export const selectSlippageTolerance = (state: RootState): 'auto' | number =>
   dexConfigActions.selectById(state.dex.userConfigs, selectOwner(state))?.slippageTolerance ??
   'auto';
@@ -19,7 +19,10 @@ export const toSlippage = (tolerance: 'auto' | number): Percent =>
 
 export type QuoteQuestion = DexQuoteParams & AskedNetwork;
 
-/** What the form asks for; nothing while it isn't complete, or its tokens are on two chains. */
+/**
+ * The request for quotes that the form describes. `undefined` if the form is incomplete, or its tokens are on two
+ * chains.
+ */
 export const selectQuoteParams = createSelector(
   [
     selectOwner,
@@ -48,7 +51,7 @@ export const selectQuoteParams = createSelector(
   },
 );
 
-/** Nothing for what is no amount of the token, or none at all. */
+/** `undefined` for 0, and for text that isn't an amount of the token. */
 function readUnits(text: string, decimals: number): string | undefined {
   try {
     const units = toRawAmount(text, decimals);
@@ -58,7 +61,7 @@ function readUnits(text: string, decimals: number): string | undefined {
   }
 }
 
-/** Whether an answer to this question still counts: the form asks for the same, and nobody is typing. */
+/** Whether a response to this request still counts: the form describes the same request, and the user isn't typing. */
 export function matchesForm(state: RootState, asked: QuoteQuestion): boolean {
   const { typingAmount, amount } = state.dex;
   const wanted = selectQuoteParams(state);

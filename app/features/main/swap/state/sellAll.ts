@@ -7,14 +7,14 @@ import { dexActions, Field } from './dexSlice';
 
 const PRICE_LIMIT_MS = 2 * ONE_SECOND;
 
-/** Fills in all that the account can spend of its balance. */
+/** Enters the largest amount that the account can sell. */
 export const sellAll =
   (balance: CurrencyAmount) =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<void> => {
     const { tokenIn, typingAmount } = getState().dex;
     const { isNative, chainId } = balance.currency;
     const gasPrice = isNative ? await readGasPrice(chainId) : undefined;
-    // Who has typed on or chosen another token meanwhile keeps that.
+    // If the user has typed on or chosen another token meanwhile, that stays.
     const { dex } = getState();
     if (dex.tokenIn !== tokenIn || dex.typingAmount !== typingAmount) return;
     const amount = maxAmountSpend(balance, gasPrice)?.toExact();

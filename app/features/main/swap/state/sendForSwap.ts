@@ -13,8 +13,8 @@ import { describeApproval, describeSwap } from '../rules/describeSwap';
 import type { Fees } from './readFees';
 
 /**
- * Swaps and approvals that failed, by the swap's tokens. What is sent next for the same tokens is another try: only one
- * of them is mined.
+ * The idempotency keys of failed swaps and approvals, by account and pair of tokens. The next transaction for the same
+ * pair is another try with the same key, so that only one of them is mined.
  */
 const failed = new Map<string, object>();
 
@@ -22,8 +22,8 @@ const toPair = ({ chainId, account, tokenIn, tokenOut }: DexQuoteParams) =>
   [chainId, account, getCurrencyAddress(tokenIn), getCurrencyAddress(tokenOut)].join(' ');
 
 /**
- * What a swap sends goes the way of every payment. To be made when the user agrees. `getFees` rejects when that much gas
- * costs more than was agreed to.
+ * Sends a swap's transactions in the same way as payments. Call this when the user agrees, because the time limit
+ * starts here. `getFees` rejects if this much gas costs more than the user agreed to.
  */
 export function sendForSwap(quote: DexQuote, getFees: (gas: bigint) => Promise<Fees>): SendForSwap {
   const confirmedAt = Date.now();
@@ -31,7 +31,7 @@ export function sendForSwap(quote: DexQuote, getFees: (gas: bigint) => Promise<F
   return async ({ to, data, value = 0n, gas, gasLimit }, approval) => {
     const fees = await getFees(gas);
     const { chainId, account: from, tokenIn } = quote.params;
-    // An approval may have taken minutes.
+    // The user may have switched networks while an approval was pending.
     if (getCustomNetwork(chainId)) throw new Error('Another network stands for the chain now');
     const soldLogo = findHeldToken(chainId, getCurrencyAddress(tokenIn))?.logoUrl;
     const known = approval
@@ -53,7 +53,8 @@ export function sendForSwap(quote: DexQuote, getFees: (gas: bigint) => Promise<F
       const { txHash: hash } = await sendTransaction(request, sending);
       return { hash };
     } catch (error) {
-      // It is told, and the form is emptied: the next one is another swap.
+      // The user is told that the first try may have gone through, and the form is cleared. So the next swap is a new
+      // one, and gets a new key.
       if (error instanceof MaybeSentError) throw new SwapError('MAYBE_SENT', { cause: error });
       failed.set(pair, idempotencyKey);
       throw error;

@@ -49,13 +49,13 @@ beforeAll(async () => {
   );
 });
 
-// Each test has a chain of its own, and the nonces that left from here count.
+// Each test starts with a new chain. Without this, the app would skip the nonces of the last test's transactions.
 beforeEach(() => void store.dispatch(cleanLocalActivities(ALICE.toLowerCase())));
 
 const countSent = (chainId: number) =>
   sandbox.rpc(chainId, 'eth_getTransactionCount', ALICE, 'latest');
 
-/** Has the form show the best price, or that of a provider. */
+/** Fills in the form, and chooses the quote of a provider, or else the best one. */
 async function quote(sold: string, bought: string, amount: string, provider?: string) {
   const { dispatch, getState } = store;
   await prefetchTokenList(2020);
@@ -197,7 +197,8 @@ test('what follows a swap that went well at its second try is another swap', asy
   const json = { error: { code: -32003, message: 'the pool is full' } };
   const mark = await sandbox.mark();
   await sandbox.addFault('/chains/2020', { rpcMethod: 'eth_sendRawTransaction', json, times: 2 });
-  // Refused, tried again, and another one. With one amount two of the same second would be the same transaction.
+  // The first swap is refused, the second one repeats it, and the third one is new. The amounts differ, because two
+  // equal swaps within a second could be the same transaction.
   for (const amount of ['10', '11', '12']) {
     await quote(NativeTokenAddress, FUSD, amount);
     await store.dispatch(swapCurrentQuote());
@@ -206,12 +207,12 @@ test('what follows a swap that went well at its second try is another swap', asy
   const bodies = (await sandbox.requestsSince(mark)).map(({ body }) => body);
   const sent = bodies.find(body => body.includes('eth_sendRawTransaction')) ?? '';
   const refused = /0x[\da-f]{150,}/.exec(sent)?.[0] ?? '';
-  // Each of the two refusals led to a question, and nothing else.
+  // The chain was asked for the refused transaction after each of the two refusals, and never again.
   expect(bodies.filter(body => body.includes(keccak256(refused)))).toHaveLength(2);
 });
 
 test('a swap that failed before its chain heard of it is free to come after other transactions', async () => {
-  // Nothing has left from here with this one.
+  // This device has sent no transaction with nonce 7.
   await sandbox.rpc(2020, 'anvil_setNonce', ALICE, '0x7');
   await quote(NativeTokenAddress, FUSD, '10');
   const signer = await signerManager.getSignerForAddress(ALICE);

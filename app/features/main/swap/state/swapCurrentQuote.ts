@@ -17,7 +17,10 @@ import { matchesForm } from './selectQuoteParams';
 
 const LEAST_SHOWN_MS = 3.8 * ONE_SECOND;
 
-/** Swaps what the form shows, once, and waits until it is done. The quote's events tell what fails. */
+/**
+ * Makes the swap that the form shows, and resolves once it has ended. Does nothing if one is in progress. The quote's
+ * events report failures.
+ */
 export const swapCurrentQuote =
   () =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<void> => {
@@ -25,7 +28,7 @@ export const swapCurrentQuote =
     if (!quote || getState().dex.handlingQuote || !matchesForm(getState(), quote.params)) return;
     const getFees = dispatch(keepToFee(quote));
     dispatch(dexActions.setHandlingQuote(true));
-    // The form shows the quote until the end, while nobody asks for new ones.
+    // Keeps the quote in the cache, so that the form shows it until the end. No new quotes are fetched meanwhile.
     const shown = dispatch(quotesApi.endpoints.aggregateQuotes.initiate(quote.params));
     const unsubscribe = Dex.subscribe(quote.quoteId, event =>
       dispatch(showProgress(toProgressMessage(event))),
@@ -46,7 +49,7 @@ export const swapCurrentQuote =
           verify: () => Promise.all([verifyDecimals(quote), getFees()]),
         })
         .catch(unlessItWasSent);
-      // Who has gone on to another swap meanwhile keeps that.
+      // If the user has begun another swap meanwhile, its amount stays.
       if (matchesForm(getState(), quote.params)) dispatch(dexActions.softClean());
       void dispatch(reloadFungibleTokens({ refetch: false }));
     } catch (error) {
@@ -55,12 +58,12 @@ export const swapCurrentQuote =
       unsubscribe();
       shown.unsubscribe();
       dispatch(dexActions.setHandlingQuote(false));
-      // One that has failed may have paid fees, or met a balance that isn't the shown one any more.
+      // Also after a failure: the swap may have cost fees, or failed because the shown balance was out of date.
       void dispatch(reloadDexBalance());
     }
   };
 
-/** Rejects when one of the two tokens has other decimals than the form counts in. */
+/** Rejects if one of the two tokens has other decimals than the form assumes. */
 async function verifyDecimals({ params }: DexQuote): Promise<void> {
   const tokens = [params.tokenIn, params.tokenOut].filter(currency => !currency.isNative);
   try {
@@ -71,13 +74,19 @@ async function verifyDecimals({ params }: DexQuote): Promise<void> {
   }
 }
 
-/** What was sent may still be mined: who found the same amount in the form would swap it a second time. */
+/**
+ * Rethrows the error, unless the swap was sent and may still be mined. Then the form must be cleared: if it kept the
+ * amount, the user could swap it a second time.
+ */
 function unlessItWasSent(error: unknown): void {
   const codes = ['NOT_CONFIRMED', 'MAYBE_SENT'];
   if (!(error instanceof SwapError) || !codes.includes(error.code)) throw error;
 }
 
-/** On the swap screen, for whoever stays or comes back. Who is elsewhere at the end is told there. */
+/**
+ * Shows the message in the banner of the swap screen. If the user is on another screen when the swap ends, a toast
+ * shows the result.
+ */
 const showProgress =
   (message: ProgressMessage) =>
   (dispatch: AppDispatch, getState: () => RootState): void => {

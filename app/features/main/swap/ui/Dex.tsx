@@ -31,14 +31,14 @@ export function Dex() {
   const dispatch = useAppDispatch();
   const headerHeight = useAdaptiveHeaderHeight();
   const { top } = useSafeAreaInsets();
-  // As much as the header leaves free below its row.
+  // The space that the header leaves free below its row.
   const extraHeight = device.isAndroid ? 20 : Math.min(8, top);
   const contentOffset = useSharedValue(0);
   const bannerRoom = useSharedValue(0);
   const belowBanner = useAnimatedStyle(() => ({ paddingTop: bannerRoom.value }));
   useLayoutEffect(() => {
     const clean = () => void dispatch(dexActions.softClean());
-    // A link may have opened this screen above another one, whose amount was typed for other tokens.
+    // A link may have opened this screen above another swap screen, whose amount was typed for other tokens.
     clean();
     return clean;
   }, [dispatch]);
@@ -56,7 +56,7 @@ export function Dex() {
         renderHeader={renderHeader}
       />
       <DexNotify top={headerHeight + Math.max(extraHeight, 10)} room={bannerRoom} />
-      {/* What was asked for the last visit's tokens would hold up the balances of these. */}
+      {/* Until then, the form holds the tokens of the last visit. Their balances and quotes aren't needed. */}
       {isFilled && <DexBalanceUpdater />}
       {isFilled && <DexQuotesUpdater />}
       <DexNetworkFeeUpdater />

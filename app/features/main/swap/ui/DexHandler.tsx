@@ -27,7 +27,7 @@ const BUTTON_HEIGHT = 56;
 const LEAST_SPACE_BELOW = 32;
 const CLICK_FOLLOWS_MS = 100;
 
-/** What is to be done next, at the bottom of the screen. */
+/** The button for the next step, at the bottom of the screen: choose a token, or swap. */
 export function DexHandler() {
   const { bottom } = useSafeAreaInsets();
   const [, rise] = useKeyboardAvoidingStyles({ bottomInset: bottom });
@@ -80,7 +80,7 @@ function SwapButton() {
     <Button
       loading={isBusy || isSwapping || (hasQuote && !hasFee)}
       loadingType="children-contains"
-      // New prices are asked for every ten seconds: under a finger that would take its press away.
+      // Quotes are refetched every ten seconds. Disabling the button under a finger would cancel the press.
       disabled={
         (isBusy && !isPressed) || isSwapping || isTyping || !hasQuote || !hasFee || !takesTaps
       }
@@ -92,7 +92,10 @@ function SwapButton() {
   );
 }
 
-/** Whether a press is under way. Browsers tell of it only after the finger has gone. */
+/**
+ * Whether the button is pressed. It still counts as pressed shortly after the release, because browsers send the click
+ * only then.
+ */
 function usePressed() {
   const [isPressed, setPressed] = useState(false);
   return {

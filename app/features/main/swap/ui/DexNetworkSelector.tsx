@@ -52,7 +52,7 @@ const BunchOfChains = () => (
   </View>
 );
 
-/** Leaves what nobody looks at yet out of the first frames. */
+/** Renders its children later, so that the first frames take less time. */
 function DeferredView({ children, threshold = 0 }: { children: ReactNode; threshold?: number }) {
   const [isShown, setShown] = useState(false);
   useEffect(() => {

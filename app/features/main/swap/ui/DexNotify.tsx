@@ -27,14 +27,14 @@ const SPACE_BELOW = 20;
 
 interface DexNotifyProps {
   top: number;
-  /** How much room the banner has at the moment. What stands below it moves down by that. */
+  /** The banner's present height. The content below moves down by that. */
   room: SharedValue<number>;
 }
 
-/** The banner that follows a swap. It covers nothing: a slow chain takes minutes. */
+/** The banner that shows a swap's progress. It covers nothing, because a swap on a slow chain takes minutes. */
 export function DexNotify({ top, room }: DexNotifyProps) {
   const progress = useAppSelector(({ dex }) => dex.progress);
-  // Before its first step a swap is tried out, of which nothing else tells.
+  // The simulation before the first step has no message of its own.
   const isUnderWay = useAppSelector(({ dex }) => dex.handlingQuote);
   const isSilent = isUnderWay && !progress?.outcome && !progress?.description;
   const isSlow = useLongWait(isSilent, SLOW_NETWORK_MS);
@@ -71,7 +71,8 @@ const toText = ({ title, description }: ProgressMessage) =>
 const Banner = ({ outcome, title, description, isLast }: ProgressMessage) => (
   <ReanimatedView
     entering={ENTERING}
-    // Before the end it goes only with its screen, over which a browser would draw it once more.
+    // While the swap is in progress, the banner disappears only with its screen. A browser would play the animation
+    // above the next screen.
     exiting={isLast ? EXITING : undefined}
     flexDirection="row"
     alignItems="center"

@@ -16,11 +16,12 @@ import {
 } from './useDexForm';
 import { useIsBalanceInsufficient, useIsHandlingQuote, useQuoted } from './useQuotes';
 
-// They draw nothing. As long as the swap screen is there, also below another one, they keep it fresh.
+// These components render nothing. They keep the data of the swap screen up to date, even while another screen covers
+// it.
 
 const TYPING_PAUSE_MS = 500;
 
-/** Asks for quotes once the typing has paused, and again and again, but never while a swap is under way. */
+/** Fetches quotes once the user pauses typing, and refetches them regularly, but never during a swap. */
 export const DexQuotesUpdater = memo(function DexQuotesUpdater() {
   useCommitTypedAmount();
   const params = useAppSelector(selectQuoteParams);
@@ -38,7 +39,7 @@ export const DexQuotesUpdater = memo(function DexQuotesUpdater() {
   return null;
 });
 
-/** One for both fields: what is typed next, wherever, ends the wait. */
+/** Both fields share one timer: typing in either of them restarts it. */
 function useCommitTypedAmount(): void {
   const dispatch = useAppDispatch();
   const isTyping = useIsDebouncingAmountInput();
@@ -63,7 +64,7 @@ export const DexBalanceUpdater = memo(function DexBalanceUpdater() {
 
 const ESTIMATE_AFTER_MS = 500;
 
-/** Looks at what the network takes once a quote is there, and after a swap that came to nothing. */
+/** Estimates the network fee of each new quote, and again after a failed swap. */
 export const DexNetworkFeeUpdater = memo(function DexNetworkFeeUpdater() {
   const dispatch = useAppDispatch();
   const quoteId = useQuoted(quote => quote.quoteId);
@@ -79,7 +80,7 @@ export const DexNetworkFeeUpdater = memo(function DexNetworkFeeUpdater() {
 
 const UNREAD_BALANCE_AGAIN_MS = 5000;
 
-/** A balance that couldn't be read is asked for until it is there. */
+/** If a balance couldn't be read, it is refetched until it is there. */
 function useBalanceSubscription(query: BalanceQuery | undefined): void {
   const { useQueryState, useQuerySubscription } = dexApi.endpoints.dexBalance;
   const { isUnread } = useQueryState(query ?? skipToken, {
@@ -92,7 +93,7 @@ function useBalanceSubscription(query: BalanceQuery | undefined): void {
   });
 }
 
-/** Tells the swap engine in which country the user is: not every provider serves all of them. */
+/** Sends the user's country with requests for quotes: not every provider serves all countries. */
 export function useDexLocation(): void {
   const { data } = useGetLocationQuery(undefined, { refetchOnMountOrArgChange: true });
   const country = data?.country;

@@ -10,7 +10,7 @@ interface ModalHeaderProps {
   children?: ReactNode;
 }
 
-/** The header of a screen that lies over the swap: its title, and the way back without a choice. */
+/** The header of a screen that opens above the swap screen: its title, and a button that closes it without a choice. */
 export function ModalHeader({ title, canCancel = true, children }: ModalHeaderProps) {
   const navigation = useCompositedMainNavigation();
   return (

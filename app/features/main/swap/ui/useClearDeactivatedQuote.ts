@@ -4,7 +4,7 @@ import { useCallback } from 'react';
 import { dexActions } from '../state/dexSlice';
 import { selectCurrentQuote } from '../state/quotes';
 
-/** Gives what drops the chosen quote when its network has been switched off. */
+/** Returns a function that deselects the quote if its network has been switched off. */
 export function useClearDeactivatedQuote() {
   const dispatch = useAppDispatch();
   return useCallback(

@@ -7,27 +7,30 @@ import { dexActions, Field } from '../state/dexSlice';
 import { readTokenId } from '../state/selectDexToken';
 import { selectSlippageTolerance, toSlippage } from '../state/selectQuoteParams';
 
-// What the form holds, and how it is changed.
+// Hooks that read and change the form.
 
-/** The signature id of a side's token, or an empty text. */
+/** The asset id of one side's token, or an empty text. */
 export const useDexField = (field: Field): string => useAppSelector(({ dex }) => dex[field] ?? '');
 
 export const useDexTypingAmount = (): string => useAppSelector(({ dex }) => dex.typingAmount);
-/** What was typed, once the typing has paused. */
+/** The typed amount, updated once the user pauses. */
 export const useDexTypedAmount = (): string => useAppSelector(({ dex }) => dex.amount);
 export const useDexIndependentField = (): Field =>
   useAppSelector(({ dex }) => dex.independentField);
 export const useIsDebouncingAmountInput = (): boolean =>
   useAppSelector(({ dex }) => dex.typingAmount !== dex.amount);
 
-/** The network of a side's token. It may become known only after the token was chosen. */
+/**
+ * The chain of one side's token. `undefined` while its network is unknown: that may be loaded after the token was
+ * chosen.
+ */
 const useDexChainId = (field: Field): number | undefined =>
   useAppSelector(({ dex }) => readTokenId(dex[field] ?? '')?.chainId);
 
-/** Whether a side holds a token that is one: of a known network, with an address. */
+/** Whether one side has a valid token: with an address, and on a known network. */
 export const useHasToken = (field: Field): boolean => useDexChainId(field) !== undefined;
 
-/** The chains of what is sold and of what is bought. */
+/** The chain IDs of the sold and of the bought token. */
 export function useDexChainIds(): [number | undefined, number | undefined] {
   const current = useCurrentChainConfig()?.chainId;
   const sold = useDexChainId(Field.TokenIn);
@@ -55,7 +58,7 @@ export function useSetCurrentQuote() {
   );
 }
 
-/** How much worse than its quote the current account lets a swap end, and what changes that. */
+/** The slippage tolerance of the current account, and a function that changes it. */
 export function useUserSlippageTolerance() {
   const dispatch = useAppDispatch();
   const account = useOwnerAddress();

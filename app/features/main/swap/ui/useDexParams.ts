@@ -8,9 +8,9 @@ import { Field } from '../state/dexSlice';
 import { useSelectDexToken } from './useDexForm';
 
 /**
- * Fills the form when the screen opens, and when the current network changes: with the tokens that the
- * screen was opened for, or with that network's coin to be sold. Tells whether that is done: until then the
- * form holds the tokens of the last visit, which nobody should see.
+ * Fills in the form when the screen opens, and when the current network changes: with the tokens for which the screen
+ * was opened, or with that network's native coin as the sold token. Returns whether that is done. Until then, the form
+ * holds the tokens of the last visit, which must not be shown.
  */
 export function useDexParams(params: MainParams['Dex']): boolean {
   const select = useSelectDexToken();
@@ -26,7 +26,7 @@ export function useDexParams(params: MainParams['Dex']): boolean {
   return isFilled;
 }
 
-/** A token's id; nothing for what is no address, or on no known network. */
+/** A token's id. `undefined` if the address is invalid or the network is unknown. */
 function craftId(chainId: number | undefined, address: string | undefined): string | undefined {
   if (!chainId || !address || !isAddress(address)) return undefined;
   try {

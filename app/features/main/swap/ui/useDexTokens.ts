@@ -7,7 +7,7 @@ import { selectDexBalance } from '../state/balances';
 import type { DexToken } from '../state/dexToken';
 import { readTokenId, selectDexToken, selectIsUnlisted } from '../state/selectDexToken';
 
-/** The record of a token. One that no list holds is looked up at the server once. */
+/** A token with its name and decimals. If no list has it, the server is asked once for its address. */
 export function useDexTokenFallback(id: string): DexToken | undefined {
   const isUnlisted = useAppSelector(state => selectIsUnlisted(state, id));
   const place = readTokenId(id);

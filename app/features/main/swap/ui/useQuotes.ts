@@ -11,7 +11,7 @@ import {
 } from '../state/quotes';
 import { useDexChainIds, useDexIndependentField, useDexTypingAmount } from './useDexForm';
 
-// The answer to what the form asks for now, which the open swap screen keeps fresh.
+// Hooks that read the quotes for the form's present input. The open swap screen keeps them up to date.
 
 const NO_QUOTES: DexQuote[] = [];
 
@@ -28,8 +28,8 @@ export const useIsProviderLost = (): boolean =>
   );
 
 /**
- * A text, a number or a flag of the quote that would be swapped: another one with each answer, every ten seconds. Who
- * shows it is drawn again only when it changes.
+ * Reads a text, a number or a flag from the chosen quote. Each response replaces the quote, every ten seconds, but the
+ * component re-renders only if this value changes.
  */
 export const useQuoted = <Value>(read: (quote: DexQuote) => Value): Value | undefined =>
   useAppSelector(state => {
@@ -37,14 +37,14 @@ export const useQuoted = <Value>(read: (quote: DexQuote) => Value): Value | unde
     return quote && read(quote);
   });
 
-/** Whether there is no quote yet, but there may soon be one. */
+/** Whether there is no quote yet, but a request is in progress. */
 export const useIsAwaitingQuote = (): boolean =>
   useAppSelector(state => selectAreQuotesBusy(state) && !selectCurrentQuote(state));
 
 export const useIsDexQuotesError = () => useAppSelector(selectQuotesError);
 export const useIsHandlingQuote = (): boolean => useAppSelector(({ dex }) => dex.handlingQuote);
 
-/** What either side shows: the one what was typed, the other what the quote says to that. */
+/** The amounts of both sides. One was typed, and the other comes from the quote. */
 export function useCurrentQuoteAmounts(): Partial<Record<Field, string>> {
   const typed = useDexTypingAmount();
   const independent = useDexIndependentField();
@@ -54,8 +54,8 @@ export function useCurrentQuoteAmounts(): Partial<Record<Field, string>> {
 }
 
 /**
- * Whether the account has less of the sold token than the quote may take. Not before both are known; while a
- * quote is asked for anew, the last one tells.
+ * Whether the account has less of the sold token than the swap may take. `false` until the balance and a quote are
+ * known. While quotes are refetched, the last one counts.
  */
 export const useIsBalanceInsufficient = (): boolean =>
   useAppSelector(state => {
@@ -64,7 +64,7 @@ export const useIsBalanceInsufficient = (): boolean =>
     return selectDexBalance(state, quote.params.tokenIn)?.lessThan(quote.maximumAmountIn) ?? false;
   });
 
-/** Which amounts can be typed on the sold token's chain. */
+/** Which side's amount can be typed, on the sold token's chain. */
 export function useRoutingDirections(): Direction[] {
   const [chainId = -1] = useDexChainIds();
   try {

@@ -17,7 +17,7 @@ const COLORS = ['#6073D3', '#276ED3', '#002E88'] as const;
 const SHINE = ['transparent', 'rgba(255, 255, 255, 0.3)', 'transparent'] as const;
 const FROM_LEFT = { start: { x: 0, y: 0 }, end: { x: 1, y: 0 } };
 
-/** The colours of the best quote, and of the chosen one. They fill their box. */
+/** The gradient of the best and of the chosen quote. It fills its container. */
 export const DexGradients = ({ style, ...props }: Omit<LinearGradientProps, 'colors'>) => (
   <LinearGradient
     colors={COLORS}
@@ -33,7 +33,7 @@ const SWEEP_AFTER_MS = 300;
 
 interface BestQuoteMarkerProps {
   size?: keyof typeof SIZES;
-  /** Lets a shine pass over it once, when it shows or so many milliseconds later. */
+  /** Lets a shine pass over the marker once: shortly after it appears, or after this many milliseconds. */
   animateOnMount?: boolean | number;
 }
 

@@ -5,12 +5,12 @@ import type { ReactNode } from 'react';
 
 interface DetailsRowProps {
   label: string;
-  /** Explains the label. */
+  /** Called when the label is pressed, to explain it. */
   onExplain?: () => void;
   children: ReactNode;
 }
 
-/** One thing to know about a quote. */
+/** One detail of a quote. */
 export const DetailsRow = ({ label, onExplain, children }: DetailsRowProps) => (
   <View
     height={42}

@@ -13,10 +13,10 @@ const PARTS = new Map([
   ['development', label.developmentFee],
 ]);
 
-/** What the provider takes. Of several parts a sheet tells which they are. */
+/** The provider's fee. If it has several parts, a sheet lists them. */
 export function DexFeeDetails() {
   const sheet = useBottomSheetModal();
-  // The cache keeps a part of an answer that is like the last one's.
+  // If a new response has an equal fee, the cache keeps the old object. So an equal fee doesn't re-render this.
   const fee = useQuoted(quote => quote.fee);
   const provider = useQuoted(quote => quote.provider) ?? '';
   if (fee?.allocation?.length === 0) return null;

@@ -11,7 +11,7 @@ import { MaxSlippageSheet } from './MaxSlippageSheet';
 const label = appLabels.dexSlippage;
 const HIGH = new Percent(5, 100);
 
-/** How much worse than its quote a swap may end, and the sheet that changes that. */
+/** The slippage tolerance, and the sheet that changes it. */
 export const DexMaxSlippageDetails = memo(function DexMaxSlippageDetails() {
   const sheet = useBottomSheetModal();
   const { userSlippageToleranceWithDefault: slippage } = useUserSlippageTolerance();

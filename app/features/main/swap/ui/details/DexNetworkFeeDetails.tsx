@@ -17,7 +17,7 @@ const label = appLabels.dexDetails;
 /** On a narrower phone dollars and coins would cut the row's label. The sheet has both. */
 const ROOM_FOR_BOTH = 360;
 
-/** What the chain will take for the swap, about. */
+/** The estimated network fee of the swap. */
 export function DexNetworkFeeDetails() {
   const isInsufficient = useIsBalanceInsufficient();
   const cost = useAppSelector(state =>
@@ -53,7 +53,7 @@ const NetworkFeeRow = memo(function NetworkFeeRow({ dollars, amount, symbol }: N
   return (
     <>
       <DetailsRow label={label.networkFee} onExplain={() => sheet.current?.present()}>
-        {/* Whoever says what a coin is worth may be wrong, and coins are what is paid. */}
+        {/* Coins are always shown: they are what the user pays, and the dollar value may be wrong. */}
         {hasRoom && <FromDollars>{dollars}</FromDollars>}
         {hasRoom ? coins : paid}
       </DetailsRow>

@@ -36,7 +36,7 @@ const label = appLabels.dexDetails;
 /** On a narrower phone the marker would cut the row's label. The list of providers has it too. */
 const ROOM_FOR_MARKER = 360;
 
-/** What there is to know about the chosen quote. Of a coin that is only wrapped that is the network's fee. */
+/** The details of the chosen quote. If the native coin is only wrapped or unwrapped, that is just the network fee. */
 export function DexQuoteDetails() {
   const [isExpanded, setExpanded] = useState(false);
   const isWrap = useQuoted(({ wrapInfo }) => wrapInfo !== undefined);
@@ -80,7 +80,7 @@ const LostProvider = () => (
   </Card>
 );
 
-// A browser would go on drawing it over the screen that comes next.
+// A browser would play the animation above the next screen.
 const LEAVING = device.isIOS || device.isAndroid ? FadeOutUp : undefined;
 
 const Card = (props: { children: React.ReactNode }) => (
@@ -97,7 +97,7 @@ const Card = (props: { children: React.ReactNode }) => (
 );
 
 const styles = StyleSheet.create({
-  // The ground shows between the rows, as a thin line.
+  // The background shows as a thin line between the rows.
   rows: { gap: 1 },
 });
 
@@ -135,7 +135,7 @@ const DexWalletDetails = memo(function DexWalletDetails() {
   );
 });
 
-/** What one token of the sold kind gives. */
+/** How much of the bought token one sold token gives. */
 function DexRateDetails() {
   const sold = useQuoted(({ executionPrice }) => executionPrice.baseCurrency.symbol) ?? '';
   const bought = useQuoted(({ executionPrice }) => executionPrice.quoteCurrency.symbol) ?? '';

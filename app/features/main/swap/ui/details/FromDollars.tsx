@@ -2,7 +2,7 @@ import { PrettyPrice } from 'app/amounts/PrettyPrice';
 import { selectExchangeRate } from 'app/core/rates/selectExchangeRate';
 import { useAppSelector } from 'app/core/store/hooks';
 
-/** US dollars, in the user's currency. */
+/** Shows an amount of US dollars in the user's currency. */
 export function FromDollars({ children }: { children?: number }) {
   const rate = useAppSelector(selectExchangeRate);
   return (

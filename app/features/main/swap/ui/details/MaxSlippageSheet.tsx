@@ -23,7 +23,7 @@ const STEP_BACK = new Percent(-1, 10_000);
 const AUTO = '0.5';
 const isBrowser = !device.isIOS && !device.isAndroid;
 
-/** In digits. A point is narrow, and the caret needs some space. */
+/** The width of a number, in digits. A point is narrow, and the caret needs some space. */
 const measure = (number: string) => number.replace('.', '').length + 0.5;
 
 export function MaxSlippageSheet({ ref }: { ref: Ref<BottomSheetModalHandle> }) {
@@ -98,7 +98,7 @@ function ConfigSheetContent({ onRequestClose, onHandleInputBlur }: ConfigSheetCo
             style={[
               textVariants.h2,
               { color: colors['text-default'] },
-              // A phone's field is as wide as its text.
+              // On phones, the field is always as wide as its text.
               isBrowser && { width: `${measure(text || AUTO)}ch` },
             ]}
             borderBottomWidth={1}

@@ -12,7 +12,7 @@ const PROVIDERS = new Map([
 const LONGEST_KEY = 12;
 export const shortenKey = (provider: string): string => toLine(provider, LONGEST_KEY);
 
-/** One that nobody knows goes by its key. */
+/** An unknown provider is shown by its key. */
 export const getProviderName = (provider: string): string =>
   PROVIDERS.get(provider)?.name ?? shortenKey(provider);
 

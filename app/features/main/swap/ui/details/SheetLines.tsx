@@ -1,7 +1,7 @@
 import { Text, View } from 'app/design-system';
 import type { ReactNode } from 'react';
 
-/** The lines of a sheet that explains a sum. */
+/** The lines of a sheet that explains a fee. */
 export const SheetLines = (props: { children: ReactNode }) => (
   <View gap="2" borderRadius="16" overflow="hidden" {...props} />
 );

@@ -11,7 +11,7 @@ import { useQuoted } from '../useQuotes';
 
 const A_MILLION = 1_000_000;
 
-/** What a side's amount is worth: as the quote says, or as far as the token's price tells. */
+/** The value of one side's amount, from the quote or else from the token's price. */
 export function AmountInputPrice({ field }: { field: Field }) {
   const isWrap = useQuoted(({ wrapInfo }) => wrapInfo !== undefined);
   const isIndependent = useDexIndependentField() === field;
@@ -27,7 +27,7 @@ export function AmountInputPrice({ field }: { field: Field }) {
       variant="body-s"
       color="text-subdued"
       minimum={MinimumAmount}
-      // The amount beside it needs the room.
+      // The amount beside it needs the space.
       abbreviate={A_MILLION}
     >
       {rate === undefined ? undefined : (dollars ?? 0) * rate}
@@ -35,7 +35,7 @@ export function AmountInputPrice({ field }: { field: Field }) {
   );
 }
 
-/** What was typed, at the price of this side's token. */
+/** The typed amount in US dollars, at the price of this side's token. */
 function useTypedValue(field: Field): number {
   const typed = Number(useDexTypedAmount()) || 0;
   const id = useDexField(field);

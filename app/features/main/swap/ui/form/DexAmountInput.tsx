@@ -17,7 +17,7 @@ import { useIsAwaitingQuote } from '../useQuotes';
 import { AmountInputPrice } from './AmountInputPrice';
 
 const EMPTY = '0.00';
-/** As many digits have room on a narrow phone, beside what they are worth. */
+/** How many characters fit on a narrow phone, beside the amount's value. */
 const AT_FULL_SIZE = 8;
 
 interface DexAmountInputProps {
@@ -29,7 +29,7 @@ interface DexAmountInputProps {
   onFocusChange: (isFocused: boolean) => void;
 }
 
-/** How much of a side's token, and what that is worth. */
+/** The amount of one side's token, and its value. */
 export const DexAmountInput = (props: DexAmountInputProps) => (
   <View height={80} flexDirection="row" alignItems="flex-end" px="16" pb="16" gap="12">
     <View flex={1}>
@@ -53,7 +53,7 @@ function DexAmountTextInput({
   const change = useChangeAmount(field, value, isIndependent);
   const { fontSize } = textVariants.h3;
   const shown = groupTyped(value);
-  // An amount with missing digits is another one.
+  // A long amount gets a smaller font: if it were truncated, it would look like another amount.
   const size = { fontSize: (fontSize * AT_FULL_SIZE) / Math.max(shown.length, AT_FULL_SIZE) };
   if (isAwaitingQuote && !isIndependent) {
     return (
@@ -89,7 +89,7 @@ function DexAmountTextInput({
         onBlur={() => onFocusChange(false)}
       />
       {!isFocused && (
-        // An input shows the end of a long number, a text its beginning.
+        // An input shows the end of a long number, but a text shows its beginning.
         <View position="absolute" left={0} right={0} pointerEvents="none" aria-hidden>
           <Text
             variant="h3"
@@ -110,7 +110,7 @@ function useChangeAmount(field: Field, value: string, isTyped: boolean) {
   const decimals = useDexTokenFallback(useDexField(field))?.currency.decimals;
   const fitting = isTyped ? sanitizeNumber(value, decimals) : value;
   useEffect(() => {
-    // Another token has been chosen for the amount, one with fewer decimals.
+    // The new token of this side has fewer decimals than the typed amount.
     if (fitting !== value) dispatch(dexActions.setTypingAmount({ field, amount: fitting }));
   }, [dispatch, field, value, fitting]);
   return (text: string) => {

@@ -13,7 +13,7 @@ import { DexForm } from './DexForm';
 
 const SPACE_FOR_ACTION = 65 + 56;
 
-/** The form, and what there is to know about its quote. */
+/** The form, and the details of its quote. */
 export function DexContent({ contentOffset }: { contentOffset: ScrollOffset }) {
   const dispatch = useAppDispatch();
   const [, { paddingTop }] = useAvoidAdaptiveHeader(10);

@@ -13,7 +13,7 @@ interface DexCurrencyPanelProps {
   editable?: boolean;
 }
 
-/** One side of the swap. A press anywhere on it goes on with what it lacks: a token, or an amount. */
+/** One side of the swap. A press anywhere on it goes to the next input: the choice of a token, or the amount. */
 export const DexCurrencyPanel = memo(function DexCurrencyPanel({
   field,
   ...amount
@@ -23,7 +23,7 @@ export const DexCurrencyPanel = memo(function DexCurrencyPanel({
   const [isFocused, setFocused] = useState(false);
   return (
     <StyledPressable
-      // Keyboards and screen readers use what is in it.
+      // Keyboards and screen readers use the controls in it.
       accessible={false}
       focusable={false}
       borderRadius="card"

@@ -21,11 +21,11 @@ import { useDexBalance, useDexTokenFallback } from '../useDexTokens';
 
 const label = appLabels.dex;
 
-/** Which token a side holds, and how much of it the account has. */
+/** The token of one side, and the account's balance of it. */
 export function DexCurrencySelector({ field }: { field: Field }) {
   const id = useDexField(field);
   const token = useDexTokenFallback(id);
-  // A link may have brought it, and anybody can give a token the name of another.
+  // A link may have chosen the token, and anybody can give a token the name of another one. So its address is shown.
   const isUnlisted = useAppSelector(state => selectIsUnlisted(state, id));
   const choose = () => openDexTokenList(field);
   if (!token) return <Placeholder field={field} onPress={choose} />;
@@ -79,7 +79,7 @@ const Placeholder = ({ field, onPress }: { field: Field; onPress: () => void }) 
     alignItems="center"
     p="16"
     gap="8"
-    // No wider than its text: the button that reverses the sides reaches into this one.
+    // No wider than its text, because the button that reverses the pair overlaps this area.
     containerProps={{ role: 'button', alignSelf: 'flex-start' }}
     onPress={onPress}
   >
@@ -91,7 +91,7 @@ const Placeholder = ({ field, onPress }: { field: Field; onPress: () => void }) 
   </BouncingPressable>
 );
 
-/** Sells all that the account can spend. */
+/** Enters the largest amount that the account can sell. */
 function MaxButton({ token: { currency } }: { token: DexToken }) {
   const dispatch = useAppDispatch();
   const balance = useDexBalance(currency);

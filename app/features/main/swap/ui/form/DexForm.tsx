@@ -6,13 +6,13 @@ import { DexCurrencyPanel } from './DexCurrencyPanel';
 import { DexFormNotifier } from './DexFormNotifier';
 import { ReverseButton } from './ReverseButton';
 
-/** What is sold for what. */
+/** The sold token and the bought token, with their amounts. */
 export function DexForm() {
   const amounts = useCurrentQuoteAmounts();
   const canTypeReceived = useRoutingDirections().includes('exactOut');
   return (
     <View>
-      {/* What is there when the screen opens doesn't come in by itself. */}
+      {/* What is there when the screen opens appears without an animation. */}
       <LayoutAnimationConfig skipEntering>
         <DexCurrencyPanel field={Field.TokenIn} value={amounts.tokenIn} />
         <View mt="2">

@@ -13,7 +13,7 @@ import { DexPriceImpact } from './DexPriceImpact';
 const label = appLabels.dexNotices;
 const HIGH_SEVERITY = 3;
 
-/** Says why there is nothing to swap, or that a swap would move the price far. */
+/** Shows why there is no quote, or warns that the swap would move the price far. */
 export function DexFormNotifier() {
   const [sold, bought] = useDexChainIds();
   const severity = useQuoted(({ priceImpact }) => priceImpact?.severity) ?? 0;

@@ -4,7 +4,7 @@ import { useQuoted } from '../useQuotes';
 
 const LEAST_SHOWN = 0.01;
 
-/** By how much of its price a swap moves the market against its user. */
+/** How far the swap itself moves the price against the user. */
 export function DexPriceImpact() {
   const percent = useQuoted(
     ({ priceImpact }) => priceImpact && Number(priceImpact.value.toSignificant()),

@@ -15,7 +15,7 @@ const SIZE = 36;
 const TURN_MS = 800;
 const REVERSE_AFTER_MS = 200;
 
-/** Sells what was to be bought. It lies on the seam between the two sides. */
+/** Swaps the sold and the bought token. The button lies on the border between the two sides. */
 export function ReverseButton() {
   const dispatch = useAppDispatch();
   const isBusy = useRef(false);

@@ -18,7 +18,7 @@ interface DexQuoteCardProps {
   onPress: (quote: DexQuote) => void;
 }
 
-/** What one provider offers. */
+/** The quote of one provider. */
 export const DexQuoteCard = memo(function DexQuoteCard({
   data,
   isSelected,

@@ -16,7 +16,7 @@ import { DexQuoteCard } from './DexQuoteCard';
 
 const label = appLabels.dexProviders;
 
-/** All offers for the swap, of which one is taken. */
+/** The screen that lists all quotes and lets the user choose one. */
 export function DexQuoteProvider() {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
@@ -43,7 +43,7 @@ export function DexQuoteProvider() {
       </Text>
       <FlatList
         data={quotes}
-        // The same offer keeps its card when its amount changes.
+        // A quote keeps its card when its amount changes.
         keyExtractor={({ pairId }) => pairId}
         renderItem={({ item }) => (
           <DexQuoteCard data={item} isSelected={item.quoteId === selected} onPress={choose} />

@@ -5,7 +5,7 @@ import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledToucha
 import { memo, useEffect, useRef } from 'react';
 import { FlatList } from 'react-native';
 
-/** The list takes every chip as this wide: enough to bring one into view. */
+/** The list assumes this width for every chip. That is exact enough to scroll to one. */
 const CHIP_WIDTH = 100;
 const SCROLL_AFTER_MS = 300;
 const IN_VIEW_AT_START = 2;

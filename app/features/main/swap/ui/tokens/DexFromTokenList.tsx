@@ -9,7 +9,7 @@ import { DexTokenSearchInput } from './DexTokenSearchInput';
 const ROWS_AT_ONCE = 10;
 const SEARCH_DELAY_MS = 700;
 
-/** What the account holds on a network. */
+/** The account's tokens on a network. */
 export function DexFromTokenList({ chainId }: { chainId: number }) {
   const [search, setSearch] = useState('');
   const filter = useCallback(

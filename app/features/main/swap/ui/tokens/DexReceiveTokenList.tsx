@@ -9,7 +9,7 @@ import { DexTokenSearchInput } from './DexTokenSearchInput';
 
 const SEARCH_DELAY_MS = 500;
 
-/** What can be bought on a network. */
+/** The tokens that can be bought on a network. */
 export function DexReceiveTokenList({ chainId }: { chainId: number }) {
   const [search, setSearch] = useState('');
   const query = search || undefined;

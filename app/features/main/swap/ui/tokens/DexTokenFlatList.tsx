@@ -9,9 +9,9 @@ import { DexTokenRow } from './DexTokenRow';
 const label = appLabels.dexTokens;
 
 interface DexTokenFlatListProps {
-  /** Signature ids. */
+  /** Asset ids, made by `Sig.craft`. */
   data: string[];
-  /** Under which search the server has listed them. */
+  /** The search text for which the server has listed them. */
   query?: string;
   targetedField: Field;
   isLoading: boolean;

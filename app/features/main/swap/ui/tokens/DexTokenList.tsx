@@ -18,7 +18,7 @@ import { DexChainChipList } from './DexChainChipList';
 import { DexFromTokenList } from './DexFromTokenList';
 import { DexReceiveTokenList } from './DexReceiveTokenList';
 
-/** Chooses the token of one side: to sell what the account holds, or to receive what can be bought. */
+/** The screen that chooses the token of one side: one of the account's tokens to sell, or any listed token to buy. */
 export function DexTokenList() {
   const { targetedField, targetChainConfig } =
     useRoute<RouteProp<MainParams, 'DexTokenList'>>().params;
@@ -37,7 +37,7 @@ export function DexTokenList() {
     <ScreenBox px="0" edges={['top']}>
       <ModalHeader
         title={isSold ? appLabels.dex.sell : appLabels.dex.receive}
-        // There the screen is pulled down.
+        // On iOS, the user closes the screen by pulling it down.
         canCancel={!device.isIOS}
       />
       {!isSingleChain && (

@@ -14,7 +14,6 @@ interface DexTokenRowProps {
   targetedField: Field;
 }
 
-/** A token to choose. */
 export const DexTokenRow = memo(function DexTokenRow({
   proxyId,
   query,

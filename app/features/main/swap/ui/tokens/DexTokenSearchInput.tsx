@@ -10,7 +10,7 @@ import { useState } from 'react';
 const label = appLabels.dexTokens;
 
 interface DexTokenSearchInputProps {
-  /** How long after the last change a text is searched for. */
+  /** Milliseconds from the last change of the text to the search. */
   wait: number;
   onSearch: (text: string) => void;
 }
@@ -21,7 +21,7 @@ export function DexTokenSearchInput({ wait, onSearch }: DexTokenSearchInputProps
   const paste = () =>
     clipboard.getText().then(
       copied => copied && setText(copied),
-      // The person may refuse to show what they have copied.
+      // The user may refuse access to the clipboard.
       Noop,
     );
   return (

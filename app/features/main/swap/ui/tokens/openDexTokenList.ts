@@ -4,7 +4,7 @@ import { store } from 'app/core/store/access';
 import type { Field } from '../../state/dexSlice';
 import { readTokenId } from '../../state/selectDexToken';
 
-/** Lets the user choose a side's token, beginning on the network of the one that it holds. */
+/** Opens the list of tokens for one side. It begins with the network of that side's present token. */
 export function openDexTokenList(targetedField: Field): void {
   const place = readTokenId(store.getState().dex[targetedField] ?? '');
   const targetChainConfig = place && getChainConfigFromChainId(place.chainId);
