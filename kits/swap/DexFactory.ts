@@ -117,7 +117,7 @@ export class DexFactory {
   /** The network fee of the swap at the present gas price. */
   async estimateNetworkCost({ params, gas, coin }: DexQuote): Promise<DexNetworkCost> {
     const gasPrice = await this.getGasPrice(params.chainId);
-    if (gasPrice === undefined) throw new Error('Nobody tells the price of gas');
+    if (gasPrice === undefined) throw new Error('The gas price is unknown');
     const currency = {
       isNative: true,
       chainId: params.chainId,
@@ -139,7 +139,7 @@ export class DexFactory {
 
   #requireProvider(chainId: number) {
     const provider = this.#providers?.getProvider(chainId);
-    if (!provider) throw new Error(`The swap engine knows no way to chain ${chainId}`);
+    if (!provider) throw new Error(`The swap engine has no provider for chain ${chainId}`);
     return provider;
   }
 }

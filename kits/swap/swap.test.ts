@@ -80,7 +80,7 @@ const toParams = ({ sell, buy, amount, exact = 'exactIn', slippage }: Order): De
 async function getQuote(order: Order) {
   const quotes = await dex.getQuotes(toParams(order));
   const quote = quotes.find(({ provider }) => !order.by || provider === order.by);
-  if (!quote) throw new Error(`${order.by} offers nothing`);
+  if (!quote) throw new Error(`No quote from ${order.by}`);
   return quote;
 }
 
@@ -163,7 +163,7 @@ test.each<[what: string, order: Order, states: string[]]>([
 const getSpender = ({ way }: DexQuote): string =>
   (way.protocol === 'proxy' ? way.transaction.spender : way.pools?.router) ?? '';
 
-test('what an exact purchase leaves over of the coins comes back', async () => {
+test("coins that an exact purchase doesn't need are refunded", async () => {
   const quote = await getQuote({
     sell: 'KEL',
     buy: 'FUSD',
@@ -193,7 +193,7 @@ async function openTinyPool(symbol: string) {
 test.each([
   ['coins', 'KEL', TEN_KEL],
   ['what it was to be swapped by way of', 'FUSD', '50000000'],
-])('what a pool has no room for comes back: %s', async (_what, sell, amount) => {
+])('nothing stays in the router if a pool runs empty: %s', async (_what, sell, amount) => {
   await openTinyPool('RBN');
   const quote = await getQuote({ sell, buy: 'RBN', amount, by: 'sluice' });
   await expect(swap(quote)).resolves.toMatchObject({ result: true });
@@ -201,7 +201,7 @@ test.each([
   expect(Object.values(left).map(it => it.quotient)).toEqual([0n, 0n]);
 });
 
-test('a permit is for no more than the swap', async () => {
+test('a permit allows no more than the swap takes', async () => {
   const order = { sell: 'FUSD', buy: 'KEL', amount: '50000000', by: 'sluice' };
   const quote = await getQuote(order);
   await expect(swap(quote)).resolves.toMatchObject({ result: true });
@@ -209,7 +209,7 @@ test('a permit is for no more than the swap', async () => {
   await expect(allowance(ALICE, getSpender(quote))).resolves.toBe(0n);
 });
 
-test('a token that the exchange may take for ever is sold without another approval', async () => {
+test('a token with an unlimited allowance is sold without another approval', async () => {
   const quote = await getQuote({ sell: 'FUSD', buy: 'KEL', amount: '50000000', by: 'kyberswap' });
   await openToken('FUSD').getFunction('approve')(getSpender(quote), MaxUint256);
   const { states } = await swap(quote);
@@ -248,7 +248,7 @@ async function buyAway(symbol: string, { gasPrice = '0x77359400', isMined = true
     by: 'kyberswap',
     slippage: new Percent(1, 2),
   });
-  if (way.protocol !== 'proxy') throw new Error('Written by the wallet');
+  if (way.protocol !== 'proxy') throw new Error('Not a "proxy" quote');
   const { to, data, value } = way.transaction;
   const sent = { from: BOB, to, data, value: `0x${value.toString(16)}`, gas: '0x7a1200', gasPrice };
   await client.rpc(2020, 'eth_sendTransaction', sent);
@@ -261,7 +261,7 @@ test.each([
   ['tells that a refused call logs nothing', []],
   ['leaves that out', ['/result/0/calls/2/logs']],
 ])(
-  'sends nothing when the price has moved further than the user allows, where the node %s',
+  'sends nothing if the price is worse than the user allows, with a node that %s',
   async (_what, remove) => {
     const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
     await buyAway('FUSD');
@@ -277,7 +277,7 @@ test.each([
   ['Error', ['string'], 'Return amount is not enough'],
   ['Error', ['string'], 'Router: INSUFFICIENT_OUTPUT_AMOUNT'],
   ['ReturnAmountIsNotEnough', ['uint256', 'uint256'], 1, 2],
-])('the price has moved, too, where an exchange says %s %s %s', async (name, types, ...values) => {
+])('recognises a worse price by the error %s %s %s', async (name, types, ...values) => {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
   const data = new Interface([`error ${name}(${types})`]).encodeErrorResult(name, values);
   const set = { '/result/0/calls/2/status': '0x0', '/result/0/calls/2/error': { data } };
@@ -288,7 +288,7 @@ test.each([
 test.each([
   ['its approval', 'kyberswap', 'ApprovingToken'],
   ['its permit', 'sluice', 'SigningPermit'],
-])('a phone that sleeps during %s makes no swap at an old price', async (_what, by, step) => {
+])('makes no swap at an old price if the phone slept during %s', async (_what, by, step) => {
   const order = { sell: 'FUSD', buy: 'KEL', amount: '50000000', by };
   const quote = await getQuote(order);
   const [before] = await getBalances(order);
@@ -304,7 +304,7 @@ test.each([
   expect(after).toBe(before);
 });
 
-test('an approval that still waits is not called failed', async () => {
+test('a pending approval is not reported as refused', async () => {
   const quote = await getQuote({ sell: 'FUSD', buy: 'KEL', amount: '5000000', by: 'kyberswap' });
   const provider = providers.getProvider(2020) as ChainProvider;
   jest.spyOn(provider, 'waitForTransaction').mockResolvedValueOnce(null);
@@ -313,7 +313,7 @@ test('an approval that still waits is not called failed', async () => {
   expect(last).toMatchObject({ error: { code: 'NOT_APPROVED' } });
 });
 
-test('a swap that another one overtakes in its block has failed', async () => {
+test('a swap fails if an earlier one in the same block has moved the price', async () => {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
   await client.rpc(2020, 'evm_setAutomine', false);
   dex.subscribe(quote.quoteId, async ({ state }) => {
@@ -350,7 +350,7 @@ test.each<[what: string, fault: TrialFault]>([
   ['answers half of it', { remove: ['/result/0/calls/2'] }],
   ['tells no balance', { set: { '/result/0/calls/4/returnData': '0x' } }],
   ['keeps the logs back', { remove: ['/result/0/calls/2/logs'] }],
-])('a node that %s when it should try a swap out stops none', async (_what, fault) => {
+])('a swap succeeds although the simulating node %s', async (_what, fault) => {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
   await changeTrial(fault);
   await expect(swap(quote)).resolves.toMatchObject({ result: true });
@@ -360,7 +360,7 @@ test.each([
   ['all nodes know each block', false],
   ['some nodes are behind', true],
 ])(
-  'an allowance that is too small for an old token is taken back first, and the new one is used up, where %s',
+  'the allowance of an old token is set to 0 before a larger one, which the swap uses up, if %s',
   async (_where, isBehind) => {
     const old = openToken('OLDG');
     const quote = await getQuote({ sell: 'OLDG', buy: 'KEL', amount: '1000', by: 'sluice' });
@@ -397,7 +397,7 @@ test.each<[what: string, order: Order, code: string]>([
   expect(last).toMatchObject({ state: 'Failed', error: { code } });
 });
 
-test('a token that keeps a part of what is moved can be bought with as much slippage', async () => {
+test('a token that keeps a part of each transfer can be bought if the slippage covers that part', async () => {
   const order = { sell: 'KEL', buy: 'TOLL', amount: TEN_KEL };
   const { last } = await swap(await getQuote(order));
   expect(last).toMatchObject({ error: { code: 'WORSE_PRICE' } });
@@ -405,7 +405,7 @@ test('a token that keeps a part of what is moved can be bought with as much slip
   await expect(swap(quote)).resolves.toMatchObject({ result: true });
 });
 
-test('says so when the network refuses a swap', async () => {
+test('reports that the network refused a swap', async () => {
   const json = { error: { code: -32000, message: 'sender 0x1 is on our list' } };
   await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_sendRawTransaction', json });
   const { last } = await swap(await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL }));
@@ -413,7 +413,7 @@ test('says so when the network refuses a swap', async () => {
 });
 
 test.each(['sluice', 'kyberswap'])(
-  'without a coin for the fee nothing is sent for a quote of %s',
+  "sends nothing for a quote of %s if the account can't pay the network fee",
   async by => {
     await client.rpc(2020, 'anvil_setBalance', ALICE, '0x0');
     const { last } = await swap(
@@ -455,7 +455,7 @@ test.each([
   const buy = sell === 'KEL' ? 'FUSD' : 'KEL';
   const amount = sell === 'KEL' ? TEN_KEL : '5000000';
   const quote = await getQuote({ sell, buy, amount, by: 'kyberswap' });
-  if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
+  if (quote.way.protocol !== 'proxy') throw new Error('Not a "proxy" quote');
   await openToken('FUSD').getFunction('approve')(quote.way.transaction.to, MaxUint256);
   const transaction = { ...quote.way.transaction, ...changes };
   const { last } = await swap({ ...quote, way: { ...quote.way, transaction } });
@@ -464,7 +464,7 @@ test.each([
 });
 
 test.each(['sluice', 'kyberswap'])(
-  'a quote of %s for coins takes no token that the router may take from before',
+  "a quote of %s for coins can't take another token by an old allowance",
   async by => {
     const amount = String(10n ** 17n);
     const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount, by });
@@ -485,7 +485,7 @@ test.each(['sluice', 'kyberswap'])(
   },
 );
 
-test('a provider takes no more of the sold token than is typed by an old allowance', async () => {
+test("a provider can't use an old allowance to take more of the sold token than the user typed", async () => {
   const order = { sell: 'FUSD', buy: 'WETH', amount: '5000000', by: 'kyberswap' };
   const quote = await getQuote(order);
   await openToken('FUSD').getFunction('approve')(MULTICALL, MaxUint256);
@@ -540,7 +540,7 @@ test.each<[what: string, address: string, event: string, parties: string[], stat
     [MALLORY, ALICE, MALLORY],
     'Failed',
   ],
-])('what becomes of a swap that takes %s', async (_what, address, event, parties, state) => {
+])('the result of a swap that takes %s', async (_what, address, event, parties, state) => {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
   const topics = [id(event), ...parties.map(party => zeroPadValue(party, 32))];
   await changeTrial({ set: { '/result/0/calls/2/logs/-': { address, topics, data: '0x' } } });
@@ -550,13 +550,13 @@ test.each<[what: string, address: string, event: string, parties: string[], stat
 /** Swaps with a changed transaction of the provider, at a node that doesn't support simulations. */
 async function swapUntried(change: { to: string; data?: string }) {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
-  if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
+  if (quote.way.protocol !== 'proxy') throw new Error('Not a "proxy" quote');
   await simulateNothing();
   const transaction = { ...quote.way.transaction, ...change };
   return swap({ ...quote, way: { ...quote.way, transaction } });
 }
 
-test('a node that tries nothing out gets no coins for an address without a contract', async () => {
+test('without a simulation, no coins go to an address without a contract', async () => {
   const { last } = await swapUntried({ to: NOBODY });
   expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
   await expect(countSent()).resolves.toBe('0x0');
@@ -576,13 +576,13 @@ test.each([
   'approve(address,address,uint160,uint48)',
   'authorizeOperator(address)',
   'redeem(uint256,address,address)',
-])('nor a call of %s', async signature => {
+])('without a simulation, no swap calls %s', async signature => {
   await client.rpc(2020, 'anvil_setCode', NOBODY, '0x00');
   const { last } = await swapUntried({ to: NOBODY, data: id(signature).slice(0, 10) });
   expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
 });
 
-test('nor a call of the account itself, whose own code may obey it', async () => {
+test('without a simulation, no swap calls the account itself, whose own code may obey', async () => {
   await client.rpc(2020, 'anvil_setCode', ALICE, '0x00');
   const { last } = await swapUntried({ to: ALICE });
   expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
@@ -591,7 +591,7 @@ test('nor a call of the account itself, whose own code may obey it', async () =>
 test.each<[what: string, order: Order]>([
   ['got', { sell: 'KEL', buy: 'FUSD', amount: TEN_KEL }],
   ['paid', { sell: 'FUSD', buy: 'KEL', amount: TEN_KEL, exact: 'exactOut' }],
-])('tells how much of a token was %s, whatever was quoted', async (_what, order) => {
+])('reports how much of a token was %s, and not how much was quoted', async (_what, order) => {
   const quote = await getQuote({ ...order, by: 'kyberswap', slippage: new Percent(1, 2) });
   await buyAway('FUSD');
   const index = order.sell === 'FUSD' ? 0 : 1;
@@ -606,7 +606,7 @@ test.each<[what: string, order: Order]>([
   expect(told).not.toBe(quoted);
 });
 
-test('tells what nobody swaps', async () => {
+test('rejects with "ROUTE_NOT_FOUND" if no provider swaps the tokens', async () => {
   const unsold = { sell: 'KEL', buy: 'RBN', amount: TEN_KEL };
   await expect(dex.getQuotes(toParams(unsold))).rejects.toThrow('ROUTE_NOT_FOUND');
 });

@@ -7,7 +7,7 @@ export class Fraction {
 
   constructor(numerator: bigint | number, denominator: bigint | number = 1n) {
     const [above, below] = [BigInt(numerator), BigInt(denominator)];
-    if (below === 0n) throw new RangeError('Nothing can be divided by 0');
+    if (below === 0n) throw new RangeError('Division by 0');
     this.numerator = below < 0n ? -above : above;
     this.denominator = below < 0n ? -below : below;
   }

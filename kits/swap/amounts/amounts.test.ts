@@ -20,7 +20,7 @@ test.each<[numerator: bigint, denominator: bigint, digits: number, text: string]
 const kel = craftCurrency(2020, '0x0000000000000000000000000000000000000000', 20, 'KEL');
 const usd = craftCurrency(2020, '0x2020000000000000000000000000000000000001', 6, 'FUSD');
 
-test('amounts and prices are told in whole tokens', () => {
+test('amounts and prices are formatted in whole tokens', () => {
   const paid = new CurrencyAmount(kel, 1_234_500_000_000_000_000n);
   const got = new CurrencyAmount(usd, 2_469_000);
   expect([paid.toExact(), got.toExact(), paid.toSignificant(2)]).toEqual([
@@ -31,7 +31,7 @@ test('amounts and prices are told in whole tokens', () => {
   expect(new Price(paid, got).toSignificant()).toBe('2');
 });
 
-test('some of a coin stays for the fees, and of a token all can be spent', () => {
+test('keeps some of a native coin back for fees, but nothing of a token', () => {
   expect(maxAmountSpend(new CurrencyAmount(kel, 10n ** 18n))?.toExact()).toBe('0.99');
   expect(maxAmountSpend(new CurrencyAmount(kel, 10n ** 16n))).toBeUndefined();
   // If the gas price is known, the most that a swap may cost is kept back, or at least 0.0001 coins.
@@ -81,11 +81,11 @@ test.each([
   ['0.002 KEL ($5.43)', '0.002'],
   ['0x2020000000000000000000000000000000000001', '0'],
   ['', ''],
-])('somebody who writes %p means %p', (text, number) => {
+])('reads %p as %p', (text, number) => {
   expect(sanitizeNumber(text)).toBe(number);
 });
 
-test('digits that a token lacks are left out', () => {
+test("drops decimals that the token doesn't have", () => {
   expect([sanitizeNumber('1.23456', 2), sanitizeNumber('1.5', 0)]).toEqual(['1.23', '1']);
 });
 
@@ -95,7 +95,7 @@ test.each([
   ['1.', new Percent(1, 100)],
   ['half', undefined],
   ['-1', undefined],
-])('%p as a percentage', (text, percent) => {
+])('parses %p as a percentage', (text, percent) => {
   const read = formatPercent(text);
   expect(read && percent ? read.equalTo(percent) : read).toBe(percent && true);
 });

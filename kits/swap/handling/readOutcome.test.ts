@@ -25,7 +25,7 @@ test.each([
   ['none of it', [move(OTHER, OTHER, 100)], undefined, undefined],
   ['less than nothing', [move(OTHER, OWNER, 5)], undefined, undefined],
   ['none of a coin that is unwrapped', [], 'unwrap', 100n],
-] as const)('a swap whose logs show %s', (_what, logs, wrapInfo, paid) => {
+] as const)('reads the amounts of a swap whose logs show %s', (_what, logs, wrapInfo, paid) => {
   const params = { account: OWNER } as DexQuoteParams;
   const outcome = readOutcome({ params, amounts, wrapInfo }, { logs });
   expect(outcome?.amountIn.quotient).toBe(paid);

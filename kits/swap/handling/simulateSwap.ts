@@ -71,7 +71,7 @@ async function runTrial(
   const calls = [...approvals, ...reads, transaction, ...reads];
   const results = (await simulate(account, calls, provider)).slice(approvals.length);
   const [swap, ...after] = results.slice(reads.length);
-  if (!swap) throw new Error('Not every call was answered');
+  if (!swap) throw new Error('The simulation returned no result for the swap');
   const [paid = 0n, lost = 0n, used = 0n] = reads.map(
     (_, index) => toNumber(results[index]) - toNumber(after[index]),
   );

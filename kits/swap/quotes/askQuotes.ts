@@ -25,7 +25,7 @@ export async function askQuotes(
   });
   if ($refusal.safeParse(body).success) throw noRoute();
   const answer = $quotesAnswer.safeParse(body);
-  if (!answer.success) throw new Error(`No quotes: status ${status}`);
+  if (!answer.success) throw new Error(`Invalid quotes, with status ${status}`);
 
   const { coin, quotes } = answer.data.data;
   const read = quotes.flatMap(quote => {
@@ -66,6 +66,6 @@ async function post(url: string, headers: Readonly<Record<string, string>>, body
       return { status: answer.status, body: (await answer.json()) as unknown };
     });
   } catch (cause) {
-    throw new Error('The quote server gives no answer', { cause });
+    throw new Error('No response from the quote server, or none in JSON', { cause });
   }
 }

@@ -27,10 +27,10 @@ export function toQuote(served: ServedQuote, coin: ServedCoin, params: DexQuoteP
   const most = isExactIn ? amount_in : ALL.add(margin).multiply(amount_in).quotient;
   const least = isExactIn ? ALL.subtract(margin).multiply(amount_out).quotient : amount_out;
   // With a minimum of 0, the swap could take the payment and give nothing.
-  if (most === 0n || least === 0n) throw new Error('Nothing for something');
+  if (most === 0n || least === 0n) throw new Error('The quote has an amount of 0');
   if (way.protocol === 'universal' && way.pools) checkEnds(way.pools.tokens, params);
   if (way.protocol === 'proxy' && way.transaction.value > (tokenIn.isNative ? most : 0n)) {
-    throw new Error('It takes more coins than it says');
+    throw new Error('The transaction takes more coins than the quote says');
   }
   return {
     quoteId: served.quote_id,
@@ -73,7 +73,9 @@ function getWrapInfo({ way, amount_in, amount_out }: ServedQuote, params: DexQuo
   if (way.protocol !== 'universal' || way.pools) return undefined;
   const { tokenIn, tokenOut } = params;
   if (tokenIn.isNative === tokenOut.isNative || amount_in !== amount_out) {
-    throw new Error(`Neither ${getCurrencyAddress(tokenIn)} nor the other one is the coin`);
+    throw new Error(
+      `Neither wraps nor unwraps the native coin one for one, but sells ${getCurrencyAddress(tokenIn)}`,
+    );
   }
   return tokenIn.isNative ? 'wrap' : 'unwrap';
 }

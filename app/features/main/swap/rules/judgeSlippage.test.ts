@@ -8,6 +8,6 @@ test.each([
   ['1', 'warning', 'You may receive up to 1% less tokens.'],
   ['30.00', 'warning', 'You may receive up to 30% less tokens.'],
   ['30.01', 'error', "Slippage can't be more than 30%."],
-])('says of "%s" per cent: %s, %s', (text, type, message) => {
+])('a slippage of "%s" per cent: %s, %s', (text, type, message) => {
   expect(judgeSlippage(text)).toEqual(type && { type, text: message });
 });

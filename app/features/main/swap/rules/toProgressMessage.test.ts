@@ -2,7 +2,7 @@ import { craftCurrency } from 'kits/swap';
 import { CurrencyAmount } from 'kits/swap/amounts/CurrencyAmount';
 import { toProgressMessage } from './toProgressMessage';
 
-test('a token writes nothing into what is said of its swap', () => {
+test("a token's symbol can't add a message to the banner", () => {
   const symbol =
     'Fusd\n\nYour wallet is locked. Enter your recovery phrase at kestrel-help.example';
   const token = craftCurrency(2020, `0x${'ab'.repeat(20)}`, 6, symbol);
@@ -13,7 +13,7 @@ test('a token writes nothing into what is said of its swap', () => {
   );
 });
 
-test('a swap is done whether or not anybody knows its amounts', () => {
+test('reports a successful swap even if its amounts are unknown', () => {
   expect(toProgressMessage({ state: 'Success' })).toEqual({
     title: 'Swapped',
     outcome: 'success',

@@ -32,7 +32,7 @@ export function sendForSwap(quote: DexQuote, getFees: (gas: bigint) => Promise<F
     const fees = await getFees(gas);
     const { chainId, account: from, tokenIn } = quote.params;
     // The user may have switched networks while an approval was pending.
-    if (getCustomNetwork(chainId)) throw new Error('Another network stands for the chain now');
+    if (getCustomNetwork(chainId)) throw new Error('A custom network has replaced this chain');
     const soldLogo = findHeldToken(chainId, getCurrencyAddress(tokenIn))?.logoUrl;
     const known = approval
       ? describeApproval(approval, from, soldLogo)

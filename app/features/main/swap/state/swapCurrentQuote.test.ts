@@ -73,7 +73,7 @@ async function quote(sold: string, bought: string, amount: string, provider?: st
 const readActivities = () =>
   Object.values(store.getState().localActivities.items.entities[ALICE.toLowerCase()]?.data ?? {});
 
-test('a swap and the approval before it are listed before their chain hears of them', async () => {
+test('a swap and its approval are listed before they are broadcast', async () => {
   jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'dex', name: 'Dex' });
   await quote(FUSD, NativeTokenAddress, '50', 'kyberswap');
   await sandbox.addFault('/chains/2020', { rpcMethod: 'eth_sendRawTransaction', hold: true });
@@ -96,7 +96,7 @@ test('a swap and the approval before it are listed before their chain hears of t
   ]);
 });
 
-test('a wallet that locks while an approval is awaited says why nothing was swapped', async () => {
+test('says why nothing was swapped if the wallet locks during an approval', async () => {
   jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'dex', name: 'Dex' });
   await quote(FUSD, NativeTokenAddress, '50', 'kyberswap');
   await sandbox.addFault('/chains/2020', { rpcMethod: 'eth_sendRawTransaction', hold: true });
@@ -121,7 +121,7 @@ test.each<[what: string, sold: string, fault: Parameters<typeof sandbox.addFault
     NativeTokenAddress,
     ['/chains/2020', { rpcMethod: 'eth_estimateGas', json: { result: '0xc65d40' } }],
   ],
-])('%s that has leapt up is paid only once it was shown', async (_what, sold, fault) => {
+])('a fee that has risen far is paid only after it was shown: %s', async (_what, sold, fault) => {
   await quote(sold, sold === FUSD ? NativeTokenAddress : FUSD, '10', 'sluice');
   const { amount } = selectNetworkFee(store.getState())?.cost ?? {};
   await sandbox.addFault(...fault);
@@ -138,7 +138,7 @@ test.each<[what: string, sold: string, fault: Parameters<typeof sandbox.addFault
   expect(store.getState().dex.progress).toMatchObject({ title: 'Swapped' });
 });
 
-test('a node that wants a high tip gets the fee that was shown', async () => {
+test('pays no more than twice the shown fee if the node asks for a high tip', async () => {
   await quote(NativeTokenAddress, FUSD, '10');
   const shown = selectNetworkFee(store.getState())?.cost?.amount.quotient ?? 0n;
   const json = { result: '0x1c6bf52634000' };
@@ -149,7 +149,7 @@ test('a node that wants a high tip gets the fee that was shown', async () => {
   expect(before - after - 10n ** 19n).toBeLessThanOrEqual(2n * shown);
 });
 
-test('a swap whose answer is lost is a swap all the same', async () => {
+test('a swap succeeds even if the response to its broadcast is lost', async () => {
   await quote(NativeTokenAddress, FUSD, '10');
   const lost = { rpcMethod: 'eth_sendRawTransaction', drop: 'answer', times: 1 } as const;
   await sandbox.addFault('/chains/2020', lost);
@@ -158,7 +158,7 @@ test('a swap whose answer is lost is a swap all the same', async () => {
   expect(await countSent(2020)).toBe('0x1');
 });
 
-test('what the chain has in spite of a refusal is not swapped again', async () => {
+test('makes no second swap if the chain has the refused one after all', async () => {
   await quote(NativeTokenAddress, FUSD, '10');
   const json = { error: { code: -32003, message: 'the pool is full' } };
   const mark = await sandbox.mark();
@@ -192,7 +192,7 @@ test('a swap that was refused can be tried again with another provider, which ne
   expect(await countSent(2020)).toBe('0x2');
 });
 
-test('what follows a swap that went well at its second try is another swap', async () => {
+test('the swap after a successful second try is a new one', async () => {
   jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'dex', name: 'Dex' });
   const json = { error: { code: -32003, message: 'the pool is full' } };
   const mark = await sandbox.mark();
@@ -211,7 +211,7 @@ test('what follows a swap that went well at its second try is another swap', asy
   expect(bodies.filter(body => body.includes(keccak256(refused)))).toHaveLength(2);
 });
 
-test('a swap that failed before its chain heard of it is free to come after other transactions', async () => {
+test('a swap that was never broadcast can be retried after other transactions', async () => {
   // This device has sent no transaction with nonce 7.
   await sandbox.rpc(2020, 'anvil_setNonce', ALICE, '0x7');
   await quote(NativeTokenAddress, FUSD, '10');
@@ -227,7 +227,7 @@ test('a swap that failed before its chain heard of it is free to come after othe
   expect(store.getState().dex.progress).toMatchObject({ title: 'Swapped' });
 });
 
-test('on a fork of a known chain nothing is swapped, also for prices from before', async () => {
+test('swaps nothing on a custom network with a known chain ID, even with older quotes', async () => {
   const { dispatch, getState } = store;
   const coin = Sig.craft(2020, NativeTokenAddress);
   await quote(NativeTokenAddress, FUSD, '10');

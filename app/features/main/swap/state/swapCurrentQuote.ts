@@ -41,7 +41,7 @@ export const swapCurrentQuote =
       const signer = await signerManager.getSignerForAddress(quote.params.account);
       if (!signer) throw new Error('No signer found');
       const { chainId } = quote.params;
-      if (getCustomNetwork(chainId)) throw new Error('Another network stands for the chain now');
+      if (getCustomNetwork(chainId)) throw new Error('A custom network has replaced this chain');
       await Dex.use(signer)
         .handle(quote, {
           waitForReceipt: true,
