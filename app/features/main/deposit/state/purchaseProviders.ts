@@ -24,7 +24,7 @@ const locate = (id: string, ownPage: string) => ({
   pageUrl: BUY_PAGES_URL ? `${BUY_PAGES_URL}/${id}` : ownPage,
 });
 
-/** All sellers that the wallet supports, in the order in which it lists them. */
+/** All sellers that the wallet supports. The server allows some of them. */
 const PROVIDERS = [
   new MoonPayProvider({
     ...locate('moonpay', 'https://buy.moonpay.com'),
@@ -49,12 +49,12 @@ const PROVIDERS = [
   }),
 ];
 
-/** `undefined` until the server has named at least one seller. */
+/** `undefined` until the server has named a seller, and while it allows none. */
 export let purchaseProvider: PurchaseProvider | undefined;
 
 /**
- * Fetches which sellers are allowed now. Returns `false` if the server doesn't respond: then the sellers stay as they
- * were.
+ * Looks up which sellers the server allows. Returns `false` if the server doesn't respond: then the sellers stay as
+ * they were.
  */
 export async function renewPurchaseProvider(): Promise<boolean> {
   const request = settingsApi.endpoints.getCommon.initiate(undefined, { subscribe: false });

@@ -36,7 +36,8 @@ export function useCloudBackup(walletId: string) {
     closeBackupError();
     try {
       await cloudWallet.remove(walletId);
-      // Before the toast, so that the chip agrees with it. Earlier backups of the wallet may remain.
+      // Checked again before the toast: only the newest backup was deleted, so the wallet may still have an earlier
+      // one.
       await look();
       Toast.arise({ content: label.backupDeletedSuccessful, intent: 'success' });
     } catch (error) {

@@ -21,8 +21,8 @@ interface RevealGateProps {
 }
 
 /**
- * Shows warnings first, and renders the secret only after `AuthService.confirmOwner`. Keeps the secret out of
- * screenshots.
+ * Shows warnings first, and renders the secret only after `AuthService.confirmOwner`. Keeps the secret out of the app
+ * switcher and, on Android, out of screenshots.
  */
 export function RevealGate({ texts, isPassed: isPassedBefore = false, children }: RevealGateProps) {
   const [isPassed, setPassed] = useState(isPassedBefore);

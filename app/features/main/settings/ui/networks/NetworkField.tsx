@@ -11,7 +11,7 @@ type NetworkFieldProps = Omit<
   name: keyof NetworkForm;
   label: string;
   isRequired?: boolean;
-  /** The error of the last attempt to save the form. */
+  /** An error that the form's own rules don't find, such as a node that doesn't respond. */
   fault?: string;
   /** Converts the typed text. If it returns `undefined`, the field stays as it is. */
   read?: (typed: string) => string | undefined;
