@@ -17,8 +17,8 @@ export async function ask<Answer>(chainId: number, question: Promise<Answer>): P
 }
 
 /**
- * Whether the chain didn't respond, or sent a response that makes no sense. `UnservedError` doesn't count: a node that
- * accepts no transactions won't do so later either.
+ * Whether a request has no definite result: the chain didn't respond, was overloaded, or sent a response that makes no
+ * sense. `UnservedError` doesn't count: a node that accepts no transactions won't do so later either.
  */
 export const isSilence = (error: unknown): boolean =>
   (error instanceof ChainUnavailableError && !(error instanceof UnservedError)) ||

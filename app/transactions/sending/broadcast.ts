@@ -22,9 +22,11 @@ import { listSent, readSent, toSender } from './sentFromHere';
 const attempts = new Map<string, Promise<void>>();
 
 /**
- * Broadcasts a transaction if it is still listed, its time isn't over and `isTurn` returns true. Otherwise, or if its
- * chain doesn't respond, it keeps waiting. Rejects if the chain refuses it. The same bytes can be broadcast any number
- * of times, and are mined once.
+ * Broadcasts a transaction if it is still listed, its time isn't over and `isTurn` returns true. Rejects if the chain
+ * refuses it. The same bytes can be broadcast any number of times, and are mined once at most.
+ *
+ * Resolves also if the transaction has to keep waiting: it isn't its turn, the chain doesn't respond, or the chain
+ * accepts only one pending transaction of this account at a time.
  *
  * Simultaneous calls share one attempt. Otherwise one caller could give up what another has just broadcast.
  */
@@ -54,8 +56,8 @@ async function attemptOrGiveUp(
   try {
     if (await offer({ ...sent, signed }, provider, mayLeave)) await markAccepted(sent);
   } catch (error) {
-    // With insufficient funds, later transactions of the account would wait behind this one. Any other refusal may be
-    // temporary.
+    // Insufficient funds end the wait: later transactions of the account would be stuck behind this one. Any other
+    // refusal may be temporary.
     const isFinal = isError(error, 'INSUFFICIENT_FUNDS') || !isInTime(waiting);
     await (isFinal ? stopWaiting(sent) : markRefused(sent));
     if (!isBehindAnother(error)) throw error;
@@ -64,7 +66,10 @@ async function attemptOrGiveUp(
 
 const SECOND_TRY_AFTER_MS = 500;
 
-/** Returns whether the chain has the transaction. */
+/**
+ * Returns true if the chain has the transaction. Returns false if the result is unknown, or if it may not be broadcast
+ * now. Rejects if the chain refuses it.
+ */
 async function offer(
   { signed, ...sent }: SentActivity & { signed: string },
   provider: NodeProvider,
@@ -95,7 +100,8 @@ async function offer(
 const hasTime = (waiting: WaitingTransaction) => waiting.takenAt !== undefined || isInTime(waiting);
 
 /**
- * Rebroadcasts a transaction that its chain doesn't know, once it is its turn. Rejects if the chain doesn't respond.
+ * Rebroadcasts a transaction that its chain doesn't know, once it is its turn. Gives it up if its time is over, or if
+ * it is behind a gap. Rejects if the chain refuses it or doesn't respond.
  */
 export async function rebroadcast(sent: SentActivity, provider: NodeProvider): Promise<void> {
   const waiting = await readWaiting(sent);
@@ -129,7 +135,7 @@ export async function neverReachedChain(
   return next.nonce <= sent.nonce;
 }
 
-/** Returns whether the chain has the transaction, and stores it if so. */
+/** Returns whether the chain has the transaction. If so, marks it as accepted. */
 async function hasArrived(
   sent: SentActivity,
   { takenAt, isRefused }: WaitingTransaction,

@@ -15,7 +15,7 @@ export const PAYMENT_WAITS_MS = 60 * 60_000;
 /** A swap's calldata expires after this time. */
 export const SWAP_WAITS_MS = 20 * 60_000;
 
-/** A transaction that the user agreed to, and that isn't mined, replaced or dropped yet. */
+/** A transaction that the user agreed to, and that isn't mined or replaced yet. */
 export interface WaitingTransaction {
   /** The signed bytes to broadcast. `undefined` once it may no longer be broadcast. */
   signed?: string;
@@ -135,7 +135,8 @@ export async function reopenOutbox(): Promise<LocalActivity[]> {
     const lost = kept.flatMap(one => {
       if (!one?.activity || one.endedAt) return [];
       const listed = readSent(one.activity);
-      // A transaction that never reached its chain may have been sent again.
+      // The listed record may be older than the entry: a transaction that never reached its chain may have been sent
+      // again.
       return !listed || listed.hasNeverLeft ? [one.activity] : [];
     });
     lost.forEach(recordActivity);

@@ -32,7 +32,6 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   nonce = await readNonce();
-  // The time until all nodes know a transaction.
   pauses = skipPauses(10_000);
 });
 afterEach(() => pauses.mockRestore());

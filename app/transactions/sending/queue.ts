@@ -36,7 +36,10 @@ export interface Sending {
   known?: KnownActivity;
 }
 
-/** An earlier try was refused, but the chain may have it nevertheless. So nothing was sent now. */
+/**
+ * Nothing was sent, since the chain may have an earlier try: one that it refused, or one that was mined while the user
+ * raised its fee.
+ */
 export class MaybeSentError extends Error {
   readonly code = 'MAY_BE_SENT';
   /** The node's own error. A dApp gets it. */
@@ -58,8 +61,8 @@ function takeTurn<Result>(sender: Sender, task: () => Promise<Result>): Promise<
 }
 
 /**
- * Signs a transaction and broadcasts it. Resolves once it is broadcast or waits for its network. Rejects if it was not
- * sent.
+ * Signs a transaction and broadcasts it. Resolves once it is broadcast or waits for its network. Rejects if it can't be
+ * sent or is refused.
  *
  * All transactions of an account on a network are sent here, one after the other. If code elsewhere chose nonces, two
  * simultaneous transactions could get the same one, and the one with the higher fee would replace the other.
@@ -110,7 +113,8 @@ async function send(
   try {
     await broadcast(activity, way.provider, isTurn);
   } catch (refusal) {
-    // The signed bytes are deleted first. If the app ended between the two steps, the next start would broadcast them.
+    // Delete the signed bytes first. Otherwise, if the app ended between the two steps, the next start would broadcast
+    // them.
     await stopWaiting(activity);
     forgetActivity(activity);
     const isTooLow = isError(refusal, 'NONCE_EXPIRED');

@@ -50,7 +50,7 @@ const takenBack = new Set<string>();
 export const wasRemovedUnsent = ({ sigId }: Pick<LocalActivity, 'sigId'>): boolean =>
   takenBack.has(sigId);
 
-/** Adds a transaction to the account's activity, before it is broadcast. */
+/** Adds a transaction to the account's activity, or replaces its record there. */
 export function recordActivity(activity: LocalActivity): void {
   takenBack.delete(activity.sigId);
   store.dispatch(addLocalActivity({ account: activity.ownerAddress ?? '', activity }));

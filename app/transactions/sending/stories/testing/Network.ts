@@ -9,7 +9,7 @@ const FAULTS = {
   full: { code: -32003, message: 'the pool is full' },
   busy: { code: -32002, message: 'request timed out' },
   unaffordable: { code: -32000, message: 'insufficient funds for gas * price + value' },
-  /** The transaction may have been accepted or not. */
+  /** The wallet can't tell from this error whether the node has accepted the transaction. */
   limited: { code: -32000, message: '429 Too Many Requests: {}' },
   takenNevertheless: { code: -32000, message: 'internal error' },
 } satisfies Record<string, Refusal>;

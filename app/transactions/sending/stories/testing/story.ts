@@ -17,7 +17,7 @@ const faults = fc.oneof(
   fc.array(fault, { minLength: 1, maxLength: 3 }),
   fc.tuple(fault, fc.integer({ min: 2, max: 6 })).map(([one, times]) => Array(times).fill(one)),
 );
-/** Some end shortly before or after the deadline of a swap or a payment. */
+/** How long the phone sleeps. Some sleeps end shortly before or after the deadline of a swap or a payment. */
 const minutes = fc.constantFrom(15, 19.8, 59.7, 62, 480);
 
 const often = <Event>(
