@@ -2,8 +2,7 @@
 export const ALLOWED_PROTOCOLS_TO_DEEPLINK = ['itms-appss:', 'tg:'];
 
 /**
- * WalletConnect's Verify service. Never loaded in the app's web views, where it would verify the wallet's own domain
- * for a page.
+ * WalletConnect's Verify service. First-party pages can't load it: it would verify the wallet's own domain for them.
  */
 export const BLOCKED_HOSTNAMES = ['verify.walletconnect.com', 'verify.walletconnect.org'];
 

@@ -14,7 +14,7 @@ export const DEVICE_MANAGER_URL =
 /** The service that stores the other key shares of Ziveder wallets. */
 export const MPC_API_URL = process.env.EXPO_PUBLIC_MPC_API_URL ?? development.MPC_API_URL;
 export const MPC_WS_URL = process.env.EXPO_PUBLIC_MPC_WS_URL ?? development.MPC_WS_URL;
-/** The public key of that service's secret, which is a part of each attempt with a recovery password. */
+/** The public key of the secret that this service uses for each attempt with a recovery password. */
 export const MPC_PASSWORD_KEY =
   process.env.EXPO_PUBLIC_MPC_PASSWORD_KEY ?? development.MPC_PASSWORD_KEY;
 /**

@@ -3,7 +3,7 @@ import { clipboard } from 'app/platform/clipboard';
 import type { CopyOptions } from 'app/platform/clipboard/types';
 import type { ToastOptions } from './toastSlice';
 
-/** Copies a text, and shows a toast that says whether that worked. Returns the same. */
+/** Copies a text, and shows a toast that says whether that worked. Returns whether the text was copied. */
 export async function copyText(
   text: string,
   toast: ToastOptions,

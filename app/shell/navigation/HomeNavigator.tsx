@@ -35,7 +35,10 @@ const BACK_BEHAVIOR = device.isAndroid || device.isIOS ? 'firstRoute' : 'fullHis
 const UNMOVED =
   device.isAndroid || device.isIOS ? undefined : ({ overflow: 'clip' } as object as ViewStyle);
 
-/** The tab navigator makes each tab touchable at once, whatever the stack around it sets for its screens. */
+/**
+ * Sets `arrivingStyle` again: the tab navigator makes each tab touchable at once, whatever the stack around it sets for
+ * its screens.
+ */
 const TabLayout = ({ children }: { children: ReactNode }) => (
   <View style={[arrivingStyle, UNMOVED]}>
     <ScreenLayout>{children}</ScreenLayout>

@@ -101,7 +101,10 @@ function AppServices() {
   ) : null;
 }
 
-/** Loads the sheets for requests of dApps with the first request, and so the handler for Kestrel's own pages. */
+/**
+ * When the first request arrives, loads the sheets for requests of dApps, and the handler for those of first-party
+ * pages.
+ */
 function SiteRequests() {
   const isAsked = useAppSelector(
     ({ actionQueue, app }) =>

@@ -11,7 +11,7 @@ const notificationsSlice = createSlice({
   name: 'notifications',
   initialState: {
     subscribedTopics: [] as string[],
-    /** Whether this install has registered at the server before. */
+    /** Whether this install has sent its registration before. The server may not have answered. */
     registered: false,
   },
   reducers: {
