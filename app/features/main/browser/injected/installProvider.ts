@@ -119,7 +119,7 @@ export function installProvider(page: WalletPage, wallet: WalletInfo): void {
     if (data.type === 'walletAccountsChanged') hearAccounts(data.data);
     if (data.type === 'walletChainChanged') {
       const current = `0x${data.data.toString(16)}`;
-      // No event for the first network that an unconnected page learns of: the page would reload for nothing.
+      // No `chainChanged` for the first network that an unconnected page learns of: the page would reload for nothing.
       const isFirst = !chainId && !accounts;
       if (learnChain(current) && !isFirst) emit('chainChanged', current);
     }

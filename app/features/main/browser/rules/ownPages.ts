@@ -32,8 +32,8 @@ const CHALLENGE_HOST = readHost(CHALLENGE_URL);
 const EMPTY_PAGES = ['about:blank', 'about:srcdoc'];
 
 /**
- * Decides whether a first-party page may load a link. Only the page itself loads there. "open" shows the link in the
- * little browser.
+ * Decides whether a first-party page may load a link. Besides the page itself, only challenges and empty frames load
+ * there. "open" shows the link in the little browser.
  */
 export function judgeLink(url: string, pageUrl: string): 'load' | 'refuse' | 'open' {
   if (standardizedUri(url) === standardizedUri(pageUrl)) return 'load';

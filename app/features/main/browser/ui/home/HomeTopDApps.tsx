@@ -17,13 +17,14 @@ export function useTopDApps(isShown: boolean) {
   const all = useAppSelector(({ app }) => selectAllDApps(app.quickAccessDApps));
   const lists = useMemo(() => sortByCategory(all), [all]);
   const dapps = lists[category] ?? [];
-  // An empty category hides the whole section, with the tabs that lead to the other categories.
+  // An empty category hides the whole section, with the tabs that lead to the other categories. So the first category
+  // is selected again while the section isn't shown.
   if (!isShown && category > 0 && dapps.length === 0) setCategory(0);
   return { dapps, category, setCategory };
 }
 
 function sortByCategory(dapps: QuickAccessDApp[]): QuickAccessDApp[][] {
-  // A page that is both a dApp and a game is listed twice.
+  // The discovery service lists a page twice if it is both a dApp and a game. The first category, "All", shows it once.
   const isFirst = ({ url }: QuickAccessDApp, index: number) =>
     dapps.findIndex(dapp => dapp.url === url) === index;
   const ofCategory = (category: string) =>

@@ -102,7 +102,7 @@ async function serve(url: string, request: RpcRequest, view: PageView): Promise<
       connectMethod: ConnectMethod.INJECTED,
       signal,
       clientMetadata: {
-        // Scans and analytics get this URL too.
+        // Without the query and the hash, because transaction scans and analytics get this URL too.
         url: toPublicAddress(url),
         name: isOwn ? OWN_NAME : (site?.name ?? ''),
         icon: site?.logoUrl,

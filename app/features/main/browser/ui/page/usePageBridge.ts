@@ -60,7 +60,8 @@ export function usePageBridge({
     callbacks: {
       onSessionAdded({ type, accounts, chainIds }) {
         if (type !== SessionType.INJECTED) return;
-        // The network comes first: while the injected script knows no accounts, the first network causes no event.
+        // The network comes first: while the injected script knows no accounts, the first network causes no
+        // `chainChanged`.
         tellChain(chainIds);
         tellAccounts(accounts);
       },
