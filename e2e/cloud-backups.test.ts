@@ -74,7 +74,8 @@ test('a wallet can be restored from its cloud backup on a new phone, and the bac
   await pullUntil(phone, limit => expect(cancel).toBeVisible(limit));
   await cancel.click();
   await row(phone).click();
-  // Cancelling has signed the user out, so the wallet asks for the Google account again.
+  // Pulling the list has signed the user out, and the new sign-in was cancelled. So the wallet asks for the Google
+  // account again.
   await enterPassword(phone, NEW_PASSWORD);
   await chooseAccount(phone);
   await expect(phone.getByText('Wrong password')).toBeVisible();

@@ -203,8 +203,8 @@ test('a payment with the same nonce and a higher fee replaces one that still wai
   await wallet.getByRole('tab', { name: 'Home' }).click();
   await preparePayment(wallet, { amount: '2' });
   await wallet.getByRole('button', { name: /^Speed/ }).click();
-  // The form must suggest the next nonce. If it showed that of the first payment, a user who wants to replace that
-  // payment would leave the field unchanged, and pay both.
+  // If the nonce isn't edited, the payment gets the next free one, so the form must show that. If it showed the nonce
+  // of the first payment, a user who wants to replace that payment would leave the field unchanged, and pay both.
   const nonce = wallet.getByRole('textbox', { name: 'Nonce' });
   await expect(nonce).toHaveValue('1');
   await button(wallet, 'Edit').click();

@@ -1,5 +1,5 @@
-// Fails if the wallet is slower than its limits. `npm run bench` runs every comparison of scripts/bench/, `npm run
-// bench firstScreen` only that one.
+// Fails if the wallet is slower than its limits.
+// `npm run bench` runs every comparison of scripts/bench/, `npm run bench firstScreen` only that one.
 import { readdir } from 'node:fs/promises';
 import { chromium } from '@playwright/test';
 import { startWorld } from '../e2e/startWorld.ts';

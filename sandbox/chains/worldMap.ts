@@ -1,6 +1,9 @@
 import { CROESUS, listCroesusTokens } from './croesus.ts';
 
-/** The contents of every new sandbox. Addresses are set here, not computed, so a new entry changes no other address. */
+/**
+ * The contents of every new sandbox. Addresses are set here, not computed, so a new entry changes no other address.
+ * Only those of Croesus's tokens depend on their order (`croesus.ts`).
+ */
 
 export const MNEMONIC = 'test test test test test test test test test test test junk';
 

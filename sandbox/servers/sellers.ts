@@ -6,7 +6,7 @@ interface Seller {
   readonly limits: readonly [least: number, most: number];
 }
 
-/** The only chain on which sellers deliver. Coinbase also delivers on others. */
+/** The chain on which sellers deliver. Only Coinbase also delivers on others. */
 export const DELIVERY_CHAIN_ID = 2020;
 
 /** Sellers of coins for fiat money. Which one is the cheapest depends on the amount. */

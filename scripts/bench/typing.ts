@@ -30,7 +30,7 @@ const onAmountPad: Comparison = compareTyping('digit of an amount to send', {
 const overTokens: Comparison = compareTyping('letter of a search among 1,000 tokens', {
   open: browser => openFullHome(browser, 1_000),
   path: ['Manage tokens'],
-  // All tokens have this name, so the rows in sight don't change.
+  // The 1,000 custom tokens have this name, so all of them match after each letter.
   text: 'unknown token',
   focus: page => page.getByRole('textbox').click(),
   limit: 0.15,

@@ -13,8 +13,8 @@ const withKeyFromOutside = `if (System.getenv('KESTREL_KEYSTORE')) {
 `;
 
 /**
- * Signs Android releases with the key that `KESTREL_KEYSTORE` names. Without it they stay unsigned, and no phone or
- * store accepts them. By default they would get the debug key, which is public.
+ * Signs Android releases with a key from the keystore file `KESTREL_KEYSTORE`. Without it they stay unsigned, and no
+ * phone or store accepts them. By default they would get the debug key, which is public.
  */
 module.exports = config =>
   withAppBuildGradle(config, gradle => {

@@ -34,8 +34,9 @@ const judge = (site: string) =>
 const LEVELS = { internal: 0, partner: 1, verified: 2, banned: 13 };
 
 /**
- * A site's URL decides its rating: "drainer" makes it malicious, a word in `LEVELS` sets its level, and the sandbox's
- * own sites count as partners.
+ * A site's URL decides its rating: "drainer" makes it malicious, and a word in `LEVELS` sets its level. Pages at the
+ * sandbox's own host, such as "http://localhost:8082/pages/…", count as partners. The websites at NAME.localhost have
+ * no level by default.
  */
 export function scanRoutes(world: World): Routes {
   return {

@@ -73,7 +73,7 @@ export class Relay {
     });
   };
 
-  /** Closes every connection. Clients reconnect by themselves. */
+  /** Closes every connection except frozen ones. Clients reconnect by themselves. */
   hangUp(): void {
     for (const { socket } of this.#clients) socket.terminate();
   }
