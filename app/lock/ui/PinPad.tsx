@@ -1,6 +1,6 @@
 import { PASSCODE_LENGTH } from 'app/design-system/keypad/PasscodeInput';
 import appLabels from 'app/design-system/labels/appLabels';
-import { useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { PinEntry } from './PinEntry';
 
 const texts = appLabels.unlock;
@@ -8,10 +8,12 @@ const texts = appLabels.unlock;
 type PinPadProps = {
   /** Rejects a wrong PIN. */
   check: (pin: string) => Promise<void>;
+  /** Another way than the PIN, 44 high. */
+  children?: ReactNode;
 };
 
 /** Asks for the PIN, and checks it as soon as the last digit is typed. */
-export function PinPad({ check }: PinPadProps) {
+export function PinPad({ check, children }: PinPadProps) {
   const [pin, setPin] = useState('');
   const [isWrong, setWrong] = useState(false);
   const isChecking = useRef(false);
@@ -39,6 +41,8 @@ export function PinPad({ check }: PinPadProps) {
       pin={pin}
       error={isWrong ? texts.error : undefined}
       onEnter={enter}
-    />
+    >
+      {children}
+    </PinEntry>
   );
 }

@@ -80,6 +80,7 @@ const drawPin = async () =>
   passwordModule.protectPassword(await passwordModule.getPassword(PIN), PIN, true);
 
 const LOST = 'Biometrics no longer open your wallet.';
+const BIOMETRICS = 'Biometric authentication';
 
 test.each([
   ['is only refused', 'refuse', PIN, { isOn: true }],
@@ -94,6 +95,7 @@ test.each([
     await screen.findByText('Use PIN code instead');
     expect(screen.queryAllByText(LOST)).toHaveLength(isOn ? 0 : 1);
     await press('Use PIN code instead');
+    expect(screen.queryAllByText(BIOMETRICS)).toHaveLength(isOn ? 1 : 0);
     await typePin();
     expect(store.getState().auth.isBiometricEnabled).toBe(isOn);
     await waitFor(async () => expect(await biometricPasswordStore.isFilled()).toBe(isOn));
@@ -112,6 +114,22 @@ test.each([
   await waitFor(() => expect(Log.error).toHaveBeenCalledTimes(pin ? 1 : 0));
   expect(screen.queryByText('Use PIN code instead')).toBeNull();
   expect(screen.queryByTestId('decimal-pad-1')).toBeNull();
+});
+
+test('biometrics still open the wallets of someone who chose the PIN and has forgotten it', async () => {
+  await biometricPasswordStore.set(PIN);
+  setSimulatedSensor({ answer: 'refuse' });
+  await launch(true);
+  await press('Use PIN code instead');
+  setSimulatedSensor({ answer: 'accept' });
+  await press(BIOMETRICS);
+  await waitFor(() => expect(store.getState().app.isUnlocked).toBe(true));
+});
+
+test('a wallet behind a PIN offers no biometrics', async () => {
+  await launch(false);
+  await screen.findByTestId('decimal-pad-1');
+  expect(screen.queryByText(BIOMETRICS)).toBeNull();
 });
 
 test('an Android phone in any language explains that too many attempts have blocked biometrics', async () => {

@@ -1,6 +1,7 @@
 import { useAppSelector } from 'app/core/store/hooks';
 import { trackingManager } from 'app/core/tracking/trackingManager';
-import { ScreenBox } from 'app/design-system';
+import { Button, ScreenBox } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
 import { useAppFocus } from 'app/design-system/screen/useAppFocus';
 import { useEffect, useState } from 'react';
 import { LockMethod } from '../AuthService';
@@ -32,13 +33,22 @@ export function Unlock() {
       }}
     />
   ) : (
-    <PinUnlock areBiometricsLost={areBiometricsLost} onChoose={setChosen} />
+    <PinUnlock
+      areBiometricsLost={areBiometricsLost}
+      mayUseBiometrics={chosen === LockMethod.PIN && !areBiometricsLost}
+      onChoose={setChosen}
+    />
   );
 }
 
-type PinUnlockProps = { areBiometricsLost: boolean; onChoose: (method: LockMethod) => void };
+type PinUnlockProps = {
+  areBiometricsLost: boolean;
+  /** The user came from the biometric screen, and may have forgotten the PIN. */
+  mayUseBiometrics: boolean;
+  onChoose: (method: LockMethod) => void;
+};
 
-function PinUnlock({ areBiometricsLost, onChoose }: PinUnlockProps) {
+function PinUnlock({ areBiometricsLost, mayUseBiometrics, onChoose }: PinUnlockProps) {
   const open = useOpenWithPin(LockMethod.PIN, areBiometricsLost);
   const isFocused = useAppFocus();
   // After a reinstall, the device may still hold wallets whose PIN the user has forgotten.
@@ -64,7 +74,17 @@ function PinUnlock({ areBiometricsLost, onChoose }: PinUnlockProps) {
       {(isUnreadable || isWalletListLost) && (
         <ResetAppButton variant="plain-monochrome" alignSelf="flex-end" mt="8" />
       )}
-      <PinPad check={open} />
+      <PinPad check={open}>
+        {mayUseBiometrics && (
+          <Button
+            variant="plain-monochrome"
+            height={44}
+            onPress={() => onChoose(LockMethod.BIOMETRIC)}
+          >
+            {appLabels.setupSecurity.biometric.title}
+          </Button>
+        )}
+      </PinPad>
     </ScreenBox>
   );
 }
