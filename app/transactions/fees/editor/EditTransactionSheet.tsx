@@ -6,9 +6,8 @@ import {
 import { useAccount } from 'app/wallets/ui/useWallets';
 import { WalletType } from 'kits/wallet/WalletType';
 import type { Ref } from 'react';
-import { isPending } from '../../activity/localActivitiesSlice';
 import type { CompleteTxRequest } from '../../requests/TxRequest';
-import { findFreeNonce } from '../../sending/nonces';
+import { findFreeNonce, holdsNonce } from '../../sending/nonces';
 import { findSender, listSent } from '../../sending/sentFromHere';
 import type { CustomParams } from '../feeData';
 import { useFeeCoin, useOfferedFees } from '../useFees';
@@ -44,7 +43,7 @@ export function EditTransactionSheet({
   const { nonce, isNonceProvisional } = txRequest;
   // The chain may propose that of one it knows nothing of yet.
   const request = { ...txRequest, nonce: isNonceProvisional ? findFreeNonce(nonce, sent) : nonce };
-  const waiting = sent.filter(isPending).map(other => other.nonce);
+  const waiting = sent.filter(holdsNonce).map(other => other.nonce);
   const proposal = { feeData, request, dataFee, waiting };
   const submit = (form: FeeForm) => {
     onSubmit(toCustomParams(form, proposal));

@@ -31,7 +31,7 @@ export interface Proposal {
   request: Pick<CompleteTxRequest, 'gasLimit' | 'nonce'>;
   /** What the chain takes for the data beside the gas, in wei. */
   dataFee?: string;
-  /** The nonces of what still waits. Whoever corrects one of these and was told to increase it would pay both. */
+  /** The nonces of what still waits or was mined a moment ago. Whoever corrects one of these and was told to increase it would pay both. */
   waiting?: number[];
 }
 
