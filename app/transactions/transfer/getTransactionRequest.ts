@@ -21,7 +21,7 @@ const ABI = {
 };
 
 /** Whether somebody sends a token to its own contract. Few refuse it, and nobody gets back what their contract has. */
-export const isOwnAddress = ({ standard, address }: Transmission, to: string): boolean =>
+export const isTokenItself = ({ standard, address }: Transmission, to: string): boolean =>
   standard === 'erc20' && to.toLowerCase() === address.toLowerCase();
 
 class OwnAddressError extends Error {
@@ -47,7 +47,7 @@ export async function getTransactionRequest(transfer: TransferParams): Promise<T
     to: toChecksumAddress(asset.address),
     data: new Interface(ABI[standard]).encodeFunctionData(name, values),
   });
-  if (isOwnAddress(asset, to)) throw new OwnAddressError();
+  if (isTokenItself(asset, to)) throw new OwnAddressError();
   if (standard === 'erc20') {
     await requireDecimals(asset);
     return call('transfer', to, toRawAmount(amount, decimals));

@@ -24,7 +24,7 @@ import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { clipboard } from 'app/platform/clipboard';
 import { useEstimateGas } from 'app/transactions/fees/useFees';
 import { ScanFrom } from 'app/transactions/ScanFrom';
-import { isOwnAddress } from 'app/transactions/transfer/getTransactionRequest';
+import { isTokenItself } from 'app/transactions/transfer/getTransactionRequest';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 import { LinearGradient } from 'expo-linear-gradient';
 import { isKnsName } from 'kits/kns/knsName';
@@ -68,7 +68,7 @@ function RecipientForm({ asset }: { asset: Transmission }) {
   });
 
   const isValid = isValidAddress(recipient, asset.chainId);
-  const canReceive = isValid && !isOwnAddress(asset, getStandardEvmAddress(recipient));
+  const canReceive = isValid && !isTokenItself(asset, getStandardEvmAddress(recipient));
   return (
     <ScreenBox edges={[]} px="0">
       <FlatList
