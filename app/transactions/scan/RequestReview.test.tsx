@@ -155,8 +155,8 @@ test.each<[string, { to: string; data?: string; value?: string }, honest: string
   [
     'a payment to oneself',
     { to: ALICE, value: '3000000000000000000' },
-    `KEL -3 "Send to self" to ${formatAddress(ALICE)}`,
-    `KEL -3 … to ${formatAddress(ALICE)}`,
+    `KEL 0 ≈ $0 "Send to self" to ${formatAddress(ALICE)}`,
+    `… to ${formatAddress(ALICE)}`,
   ],
   [
     'a token is sent',

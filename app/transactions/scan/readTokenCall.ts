@@ -5,11 +5,12 @@ import { type RequestReading, UNLIMITED_ALLOWANCE } from './reviewRequest';
 
 /** What a transaction gives away, as its own data say it. */
 export function readTokenCall(request: TxRequest): RequestReading {
-  const { to, value = '0', data = '0x' } = request;
+  const { from, to, value = '0', data = '0x' } = request;
   const isCall = data.length > '0x'.length;
   const call = isCall ? to && readCall(request, data.toLowerCase()) : { recipient: to };
   const told = { isUnderstood: Boolean(call), assetsDiffs: [], exposures: [], ...call };
-  if (BigInt(value) === 0n) return told;
+  const isToOneself = to.toLowerCase() === from.toLowerCase();
+  if (BigInt(value) === 0n || isToOneself) return told;
   const payment = { address: NativeTokenAddress, rawValue: value, direction: 'out' as const };
   return { ...told, assetsDiffs: [payment, ...told.assetsDiffs] };
 }
