@@ -364,6 +364,12 @@ test.each([
     'KEL -3',
   ],
   [
+    'that a call pays out more than it costs',
+    { to: MALLORY, data: '0x12345678', value: `${10n ** 18n}` },
+    { assets_diffs: [{ asset_type: 'native', asset: coin, out: [change], in: [three] }] },
+    'KEL -1 KEL +2 ≈ $3.7',
+  ],
+  [
     'the truth beside what is dearer',
     call(MDW, 'transfer', MALLORY, `${10n ** 18n}`),
     {

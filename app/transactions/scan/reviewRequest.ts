@@ -60,8 +60,13 @@ export function reviewRequest(reading: RequestReading, { error, data }: Scan) {
         usdValue: isAsMuch ? fromScan?.usdValue : undefined,
       };
     }),
+    // A call may pay out more of a token than it costs.
     ...diffs.filter(
-      fromScan => !reading.assetsDiffs.some(fromRequest => isSameToken(fromScan, fromRequest)),
+      fromScan =>
+        !reading.assetsDiffs.some(
+          fromRequest =>
+            isSameToken(fromScan, fromRequest) && fromScan.direction === fromRequest.direction,
+        ),
     ),
   ];
   const allowed = scan?.exposures ?? [];
