@@ -36,11 +36,11 @@ export function NumberWithSubValues({
       aria-label={label}
       testID={testID}
     >
-      {prefix && (
+      {prefix ? (
         <Text variant={variant} {...prefixProps}>
           {prefixGap ? `${prefix} ` : prefix}
         </Text>
-      )}
+      ) : null}
       {pieces.map((piece, index) => (
         <TextNumber
           key={index}
@@ -56,11 +56,11 @@ export function NumberWithSubValues({
           {piece}
         </TextNumber>
       ))}
-      {suffix && (
+      {suffix ? (
         <Text variant={variant} {...textProps}>
           {suffixGap ? ` ${suffix}` : suffix}
         </Text>
-      )}
+      ) : null}
     </View>
   );
 }
