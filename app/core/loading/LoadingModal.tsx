@@ -37,14 +37,22 @@ function LoadingSign({ message }: { message: string }) {
       justifyContent="center"
       backgroundColor="background-overlay"
     >
-      <View p="18" backgroundColor="background-default" borderRadius="card">
+      <View
+        alignItems="center"
+        p="18"
+        mx="46"
+        backgroundColor="background-default"
+        borderRadius="card"
+      >
         <CircleIndicator size={25} />
-      </View>
-      <View aria-live="polite" mt="12" mx="46" minHeight={20}>
-        <Told content={message} knownAs="live" />
-        <Text variant="body-s" color="text-subdued" textAlign="center">
-          {message}
-        </Text>
+        <View aria-live="polite">
+          <Told content={message} knownAs="live" />
+          {message !== '' && (
+            <Text variant="body-s" color="text-subdued" textAlign="center" mt="12">
+              {message}
+            </Text>
+          )}
+        </View>
       </View>
     </ReanimatedView>
   );

@@ -3,7 +3,7 @@ import { useScreenDimensions } from 'app/core/app/useAppDimensions';
 import type { AuthParams } from 'app/core/navigation/routes';
 import { useNavigation } from 'app/core/navigation/useNavigation';
 import { store } from 'app/core/store/access';
-import { useAppDispatch } from 'app/core/store/hooks';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { showError } from 'app/core/toast/toasts';
 import { Button, ScreenBox, Text, View } from 'app/design-system';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
@@ -27,6 +27,9 @@ export function EnableBiometric() {
   const navigation = useNavigation();
   const { width } = useScreenDimensions();
   const { isBusy, enable } = useEnableBiometric(params);
+  const isCovered = useAppSelector(state => state.app.appLoading !== false);
+  // The overlay says what takes so long, and would cut a title in half.
+  const busyTitle = isCovered ? ' ' : commonLabel.loadingWithDot;
   // When the screen lock is turned off, Android deletes the PIN that is stored behind biometrics. Nobody knows a
   // generated PIN, so the wallet could no longer be opened.
   const mayLoseSecret = device.isAndroid && params.type !== 'change_code';
@@ -36,7 +39,7 @@ export function EnableBiometric() {
       <View flex={1} alignItems="center" justifyContent="center">
         <BiometricPicture width={0.56 * width} />
         <Text variant="h4-strong" role="heading" textAlign="center" mt="24">
-          {isBusy ? commonLabel.loadingWithDot : texts.title}
+          {isBusy ? busyTitle : texts.title}
         </Text>
         <Text
           variant="body-m"
