@@ -16,7 +16,7 @@ const label = appLabels.simulation;
 const SLOWLY = FadeIn.duration(1000);
 
 interface AssetChange extends Asset {
-  /** An amount that nobody can tell is absent. */
+  /** `undefined` if unknown. */
   rawValue?: string;
   usdValue?: string;
   direction: 'in' | 'out';
@@ -24,11 +24,11 @@ interface AssetChange extends Asset {
 
 interface AssetChangesProps {
   chainId: number;
-  /** What the tokens say of themselves, by their addresses in lower case. */
+  /** The responses of the tokens' contracts, by address in lower case. */
   tokens: ReadonlyMap<string, TokenAnswer>;
   assetsDiffs: readonly AssetChange[];
   exposures: readonly {
-    /** Who may take it. */
+    /** The spender. */
     address: string;
     approval?: string;
     approvalForAll?: boolean;
@@ -36,7 +36,7 @@ interface AssetChangesProps {
   }[];
 }
 
-/** Who may take something from then on, what goes and what comes. */
+/** Lists the allowances that a request grants, then the assets that it sends and receives. */
 export function AssetChanges({ chainId, tokens, assetsDiffs, exposures }: AssetChangesProps) {
   const describe = (asset: Asset) => describeAsset(chainId, asset, tokens);
   const allowances = exposures.map(exposure => ({ ...exposure, asset: describe(exposure.asset) }));
@@ -67,7 +67,7 @@ export function AssetChanges({ chainId, tokens, assetsDiffs, exposures }: AssetC
 
 type Described = ReturnType<typeof describeAsset>;
 
-/** Somebody may send any number of worthless tokens along. */
+/** Known assets come first. Otherwise a request could hide them below any number of worthless tokens. */
 const putKnownFirst = <Item extends { asset: Described }>(items: Item[]): Item[] =>
   items.sort((a, b) => Number(b.asset.isKnown) - Number(a.asset.isKnown));
 
@@ -116,7 +116,8 @@ function Allowance({ approval, approvalForAll, decimals, token }: AllowanceProps
     );
   }
   if (approval === undefined) return null;
-  // Some old tokens have no decimals. Collections have none either, and there the number is a piece's.
+  // A contract that returns no decimals is either an old token, where the number is an amount, or an NFT collection,
+  // where it is a token ID.
   if (decimals === undefined && token && token.decimals === undefined) {
     return (
       <Row name={label.amountOrId}>

@@ -26,9 +26,9 @@ const FUSD = '0x2020000000000000000000000000000000000001';
 const MDW = '0x2020000000000000000000000000000000000002';
 const BIRDS = '0x2020000000000000000000000000000000000721';
 const NESTS = '0x2020000000000000000000000000000000001155';
-/** No server knows it. */
+/** An NFT collection that the server doesn't know. */
 const HIDDEN = '0x2020000000000000000000000000000000000724';
-/** Nobody in these tests holds any. */
+/** A token that no account in these tests holds. */
 const WKEL = '0x2020000000000000000000000000000000c0ffee';
 
 const METRICS = {
@@ -48,7 +48,7 @@ beforeAll(async () => {
   await store.dispatch(reloadCollections());
 });
 
-/** What the sandbox's server finds out by trying it on the chain. */
+/** The scan of the sandbox's server, which simulates the request on its chain. */
 async function scan(method: string, param: unknown) {
   const answer = await fetch(`${sandbox.url}/manager/proxy/v3/public/simulate/json-rpc`, {
     method: 'POST',
@@ -64,7 +64,7 @@ async function scan(method: string, param: unknown) {
 const validation = { status: 'success', result_type: 'benign' };
 const coin = { type: 'native', decimals: 18, symbol: 'KEL' };
 const gift = { type: 'erc20', address: WKEL, decimals: 18, symbol: 'WKEL' };
-/** Knows only of a gift, whatever it is asked about. */
+/** A false scan: it reports an incoming gift, and nothing that the request really does. */
 const MISTAKEN = transformScanJsonRpcResponse({
   validation,
   simulation: {
@@ -82,11 +82,11 @@ type Scan = ComponentProps<typeof RequestReview>['scan'];
 
 const ANSWERED = 'The tokens have answered';
 
-/** Asks them together with the sheet. */
+/** Renders a text once all tokens have responded, so that the test can wait for them. */
 const Answered = ({ tokens }: { tokens: readonly string[] }) =>
   useTokenAnswers(2020, tokens).size === tokens.length && <Text>{ANSWERED}</Text>;
 
-/** All that the sheet says of what the request does. */
+/** All that the sheet says about the effects of a request, as one line. */
 async function read(reading: RequestReading, found: Partial<Scan>): Promise<string> {
   const state = { data: undefined, error: undefined, isLoading: false, isUninitialized: false };
   const answer = { ...state, refetch: Noop, ...found } as Scan;
@@ -103,7 +103,7 @@ async function read(reading: RequestReading, found: Partial<Scan>): Promise<stri
   await screen.findByText(ANSWERED);
   const texts = listTexts(screen.toJSON());
   await unmount();
-  // What the sheet has below.
+  // The sheet shows these two below the review.
   const { txLabel, recipient } = review;
   if (txLabel) texts.push(`"${txLabel}"`);
   if (recipient) texts.push('to', formatAddress(recipient));
@@ -144,7 +144,10 @@ const call = (to: string, method: string, ...args: unknown[]) => ({
 const toThief = (method: string, to: string, ...args: unknown[]) =>
   call(to, method, ALICE, MALLORY, ...args);
 
-/** What it says itself is the same with a scan that errs and with one that fails; "…" is where these speak. */
+/**
+ * `itself` is what the wallet reads from the request. It must also be shown if the scan is false or fails. "…" marks
+ * where the scan adds its own result.
+ */
 test.each<[string, { to: string; data?: string; value?: string }, honest: string, itself: string]>([
   [
     'a payment',
@@ -267,7 +270,7 @@ test.each<[string, { to: string; data?: string; value?: string }, honest: string
   expect({
     honest: await read(reading, { data }),
     mistaken: await read(reading, { data: MISTAKEN }),
-    // An earlier scan of the same request is still known.
+    // `data` is from an earlier scan of the same request, and must be ignored.
     failed: await read(reading, { data, error: OFFLINE }),
   }).toEqual({
     honest,
@@ -276,7 +279,7 @@ test.each<[string, { to: string; data?: string; value?: string }, honest: string
   });
 });
 
-/** What a token's contract or the server could say in place of the truth about `approve` and `transfer`. */
+/** The scan of an approval. `changes` and `asset` falsify it, as a dishonest token or server could. */
 const exposure = (changes: object, asset: object = {}) => ({
   exposures: [
     {
@@ -302,7 +305,7 @@ const disguised = {
 };
 const three = { raw_value: `${3n * 10n ** 18n}`, usd_value: '5.55' };
 const change = { raw_value: `${10n ** 18n}`, usd_value: '1.85' };
-/** The answer tells first what comes in. */
+/** The scan lists nine incoming tokens before the payment. */
 const buried = {
   ...outflow('5000000'),
   assets_diffs: [
@@ -447,7 +450,7 @@ const KINDS: Record<string, string> = {
   cap: 'uint256',
 };
 
-/** Typed data as the sheet gets them. What isn't declared comes last. */
+/** Reads typed data as the sheet does. The `undeclared` fields have no type, so they aren't signed. */
 async function sign(
   primaryType: string,
   message: object,

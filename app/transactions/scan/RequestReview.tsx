@@ -16,7 +16,9 @@ type RequestReviewProps = ViewProps & {
   review: ReturnType<typeof reviewRequest>;
 };
 
-/** What a request would do. Its children are what else is to be known, and nothing is called verified beside them. */
+/**
+ * Shows what a request would do. `children` are further warnings. With any of them, the request isn't called verified.
+ */
 export function RequestReview({ chainId, scan, review, children, ...props }: RequestReviewProps) {
   const { assetsDiffs, exposures, isUnread, isVerified } = review;
   const tokens = useTokenAnswers(chainId, review.tokens);

@@ -20,7 +20,7 @@ import { type JsonRpcScanResult, ScanStatus, ValidationResultType } from './scan
 const label = appLabels.simulation;
 const SLOWLY = FadeIn.duration(1000);
 
-/** As much as five lines hold. */
+/** In characters, for about five lines. */
 const LONGEST_REMARK = 240;
 
 type Validation = JsonRpcScanResult['validation'];
@@ -33,7 +33,10 @@ type SimulationResultViewProps = ViewProps & {
   onRetry: () => unknown;
 };
 
-/** Whether a request looks harmful, what it would do, which its children say, and what became of its scan. */
+/**
+ * Shows the scan's warning, if any, then `children`, which list what the request would do, and then the state of the
+ * scan.
+ */
 export function SimulationResultView({
   isLoading,
   error,
@@ -72,7 +75,10 @@ export function SimulationResultView({
   );
 }
 
-/** One word, such as GENERAL_REVERT. Several would read as the wallet's. */
+/**
+ * A code of one word, such as "GENERAL_REVERT". Several words could pass for a text of the wallet, so they return
+ * `undefined`.
+ */
 const toCode = (code = ''): string | undefined => /^\w{1,40}$/.exec(code)?.[0];
 
 interface LineProps {
@@ -81,7 +87,7 @@ interface LineProps {
   children: string;
 }
 
-/** As high as the one row that most answers have, so that nothing moves when it comes. */
+/** As high as one row of `AssetChanges`: most scans have one row, so nothing moves when it replaces the line. */
 export const Line = ({ icon, onRetry, children }: LineProps) => (
   <ReanimatedView
     entering={FadeIn}
@@ -104,7 +110,7 @@ export const Line = ({ icon, onRetry, children }: LineProps) => (
   </ReanimatedView>
 );
 
-/** Warns of a harmful request, and says nothing of any other. */
+/** Shows a warning if the scan calls the request malicious or suspicious. Otherwise it renders nothing. */
 function ValidationResultView({ result }: { result: Validation }) {
   const { resultType, reason, description } = result;
   const isMalicious = resultType === ValidationResultType.MALICIOUS;
@@ -128,7 +134,7 @@ interface NoticeProps {
   iconColor: ColorKey;
 }
 
-/** A press on its title tells who says so. */
+/** Pressing the title shows which company made the scan. */
 function Notice({ title, message, backgroundColor, color, iconColor }: NoticeProps) {
   const popOver = usePopOver();
   return (

@@ -13,14 +13,14 @@ import { memo, useRef, useState } from 'react';
 const TAP_PAUSE_MS = 300;
 
 type TokenValueProps = Omit<StyledTouchableOpacityProps, 'children'> & {
-  /** In the smallest unit; it may have a sign. */
+  /** In the smallest unit. The sign is ignored. */
   rawValue: string;
   decimals: number;
   usdValue?: string;
   direction?: 'in' | 'out';
 };
 
-/** What comes in or goes out. A tap shows a tiny amount in full. */
+/** The amount of a token. A tap shows a tiny amount in full. */
 export const TokenValue = memo(function TokenValue({
   rawValue,
   decimals,

@@ -6,19 +6,19 @@ import type { TokenAnswer } from 'app/holdings/ui/useTokenAnswers';
 import { COIN_DECIMALS } from 'kits/chains';
 
 export interface Asset {
-  /** None for the chain's coin. */
+  /** `undefined` or the zero address for the native coin. */
   address?: string;
   name?: string;
   symbol?: string;
   logoUrl?: string;
   decimals?: number;
-  /** Which pieces of a collection, as far as the request names them. */
+  /** The token IDs of NFTs, if the request contains them. */
   itemIds?: readonly string[];
 }
 
 /**
- * As the wallet's own lists name it. Whatever else a token is called, it calls itself: then its address, the
- * `source`, stands with the name.
+ * Uses the names of the account's own lists. Any other name may be chosen to deceive. Then `source`, the shortened
+ * address, is shown beside it.
  */
 export function describeAsset(
   chainId: number,
@@ -34,7 +34,7 @@ export function describeAsset(
   const short = formatAddress(address);
   const name = toName((known ?? asset).name);
   const symbol = toUnit((known ?? asset).symbol);
-  // What has decimals has no pieces, whatever a list or the request says.
+  // A token with decimals isn't an NFT, even if a list or the request says so.
   const isIndivisible = token ? !token.decimals : (known ?? asset).decimals === 0;
   const items = isIndivisible ? listItems(itemIds) : '';
   return {
@@ -57,12 +57,15 @@ const listItems = (ids: readonly string[] = []): string =>
     .map((id, index) => `${index > 0 ? ',' : ''} #${shortenItemId(id)}`)
     .join('') + (ids.length > MOST_ITEMS ? ' …' : '');
 
-/** The contract knows best. Where it has none, a list may tell them. */
+/**
+ * The decimals that the contract returns. If it has none, those of a list or the request. `undefined` until the
+ * contract has responded.
+ */
 function findDecimals(
   token: TokenAnswer | undefined,
   { standard, decimals }: { standard?: string; decimals?: number },
 ): number | undefined {
-  // Else a list could pass a token for a collection, and all that somebody has of it for one piece.
+  // A false list could call a token an NFT collection. Then the whole balance would look like one NFT.
   const isNft = standard === 'erc721' || standard === 'erc1155';
   const isMistaken = isNft && token?.decimals;
   return !token || isMistaken ? undefined : (token.decimals ?? decimals);

@@ -4,7 +4,7 @@ import { type RequestReading, UNLIMITED_ALLOWANCE } from './reviewRequest';
 
 export interface SignatureRequest {
   chainId: number;
-  /** As a person reads it. */
+  /** As readable text. */
   message: string;
   /** As the site sent it. */
   original: string;
@@ -12,7 +12,7 @@ export interface SignatureRequest {
   declared?: DeclaredData;
 }
 
-/** What a signature lets somebody take, as the message itself says it. */
+/** Reads from a message which assets its signature lets others take. */
 export function readSignature({
   message,
   original,
@@ -20,30 +20,30 @@ export function readSignature({
   chainId,
 }: SignatureRequest): RequestReading {
   if (declared) return readPermit(declared, chainId);
-  // What is no text may be the fingerprint of anything.
+  // Bytes that aren't text may be the hash of anything.
   const isText = message !== original || !isBytes(original);
   const isUnderstood = isText && !HASH.test(message);
   return { isUnderstood, isOpaque: !isUnderstood, assetsDiffs: [], exposures: [] };
 }
 
-/** Some sites have one signed as it is written. */
+/** Some sites let the user sign a hash as text. */
 const HASH = /^(0x)?[\da-f]{64}$/i;
 
-/** Whoever lists more wants none to be found. */
+/** Honest permits list fewer tokens. A longer list is meant to hide some of them. */
 const MOST = 50;
 
-/** Their signer pays `to`. */
+/** ERC-3009. The signer pays `to`. */
 const PAYMENT = /^(Transfer|Receive)WithAuthorization$/;
 
 /**
- * A token's own permits have the token as their domain, those for any tokens list them. Other typed data may give
- * something away, too, as the orders of marketplaces do.
+ * The domain of an ERC-2612 permit names its token. Permit2 lists the tokens in the message. Other typed data, such as
+ * the order of a marketplace, may also give assets away, but the wallet can't read that.
  */
 function readPermit(
   { domain, primaryType = '', message = {} }: DeclaredData,
   chainId: number,
 ): RequestReading {
-  // Permits for all pieces of a collection have other words for the same.
+  // Permits for a whole NFT collection name these fields `operator` and `approved`.
   const { operator, approved, spender = operator, allowed = approved } = message;
   const { to, value = message.amount, details, permitted, tokenId } = message;
   const taker = PAYMENT.test(primaryType) ? to : primaryType.startsWith('Permit') && spender;
@@ -51,21 +51,21 @@ function readPermit(
   const itemIds = itemId === undefined ? undefined : [String(itemId)];
   const own = {
     token: domain.verifyingContract,
-    // Older ones say whether all is allowed. Whatever else a token calls the amount may be as large as any.
+    // Older permits have `allowed` instead of an amount. If the amount has an unknown name, it counts as unlimited.
     amount: value ?? itemIds?.length ?? (allowed === false ? 0 : UNLIMITED_ALLOWANCE),
   };
-  // Beside what a payment permits stands whatever its taker likes, under any name.
+  // `permitted` goes first: beside it, a site may add any data under any name, such as `details`.
   const parts = [permitted ?? details ?? own]
     .flat()
     .map((part): Partial<typeof own> => Object(part));
   const tokens = isAddress(taker) ? parts.filter(({ token }) => isAddress(token)) : [];
-  // However often a token is named, it is one card.
+  // A token that is listed several times gets one row, with the sum of its amounts.
   const amounts = new Map<string, bigint>();
   for (const { token, amount } of tokens) {
     const address = String(token).toLowerCase();
     amounts.set(address, toAmount(amount) + (amounts.get(address) ?? 0n));
   }
-  // Any number of invented ones could keep what the account has out of the list.
+  // Tokens that the account holds come first. Otherwise a site could push them off the list with invented ones.
   const entries = [...amounts];
   const held = entries.filter(([address]) => findHeldToken(chainId, address));
   const exposures = [...new Set([...held, ...entries])].slice(0, MOST).map(([address, amount]) => ({
@@ -78,16 +78,19 @@ function readPermit(
   return { isUnderstood, isOpaque: !isUnderstood && tokens.length > 0, assetsDiffs: [], exposures };
 }
 
-/** In any capitals: they change nothing of what is signed. */
+/** In any letter case, since that doesn't change what is signed. */
 const isAddress = (value: unknown): value is string =>
   typeof value === 'string' && /^0x[\da-f]{40}$/i.test(value);
 
-/** Sites write numbers in many ways. A structure of theirs may have a member called "toString". */
+/**
+ * Reads numbers, and decimal or hexadecimal text. Objects are excluded: `String` would throw if a site's object has a
+ * field named "toString".
+ */
 function toNumber(value: unknown): bigint | undefined {
   if (typeof value === 'object') return undefined;
   const digits = String(value).replace(/^(0x)?0+(?=[\da-f])/i, '$1');
   return /^(0x[\da-f]{1,64}|\d{1,78})$/i.test(digits) ? BigInt(digits) : undefined;
 }
 
-/** One that can't be read may be as large as any. */
+/** An unreadable amount counts as unlimited. */
 const toAmount = (value: unknown): bigint => toNumber(value) ?? UNLIMITED_ALLOWANCE;

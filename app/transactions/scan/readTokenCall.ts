@@ -3,7 +3,7 @@ import { findTokenCall } from 'kits/chains/tokenCalls';
 import type { TxRequest } from '../requests/TxRequest';
 import { type RequestReading, UNLIMITED_ALLOWANCE } from './reviewRequest';
 
-/** What a transaction gives away, as its own data say it. */
+/** Reads from a transaction's own data which assets it sends and which allowances it grants. */
 export function readTokenCall(request: TxRequest): RequestReading {
   const { from, to, value = '0', data = '0x' } = request;
   const isCall = data.length > '0x'.length;
@@ -16,7 +16,7 @@ export function readTokenCall(request: TxRequest): RequestReading {
 }
 
 interface Allowance {
-  /** Both as the call has them, unless it says otherwise. */
+  /** By default, the spender is the call's first parameter, and the token is the called contract. */
   spender?: string;
   token?: string;
   itemId?: bigint;
@@ -24,14 +24,14 @@ interface Allowance {
 }
 
 /**
- * Reads as the contract does, whatever stands before an address or behind the last value: what is missing at
- * the end is zero.
+ * Decodes the call as the contract does. The 12 bytes before an address and any bytes after the last parameter are
+ * ignored. Missing bytes at the end are zeros.
  */
 function readCall({ chainId, from, to }: TxRequest, data: string) {
   const wordAt = (byte: number) => data.slice(10 + 2 * byte, 74 + 2 * byte).padEnd(64, '0');
   const addressAt = (byte: number) => `0x${wordAt(byte).slice(24)}`;
   const numberAt = (byte: number) => BigInt(`0x${wordAt(byte)}`);
-  /** The place of the list is told there. */
+  /** The parameter at `byte` is the offset of the list. */
   const listAt = (byte: number) => {
     const start = Number(numberAt(byte));
     const end = Math.min(start + 32 * Number(numberAt(start)), data.length / 2);
@@ -62,7 +62,10 @@ function readCall({ chainId, from, to }: TxRequest, data: string) {
     return { exposures: [{ address: spender, approval: approval.toString(), asset }] };
   };
 
-  /** Of a vault's token. What its owner gets for it, the scan tells. */
+  /**
+   * For the shares of an ERC-4626 vault. If the vault pays the account itself, this returns `undefined`: only the scan
+   * knows what comes in.
+   */
   const redeem = (amount?: bigint) =>
     addressAt(32) === from.toLowerCase() ? undefined : send(addressAt(32), amount);
 
@@ -74,7 +77,8 @@ function readCall({ chainId, from, to }: TxRequest, data: string) {
     case 'send(address,uint256,bytes)':
       return send(addressAt(0), numberAt(32));
     case 'transferFrom(address,address,uint256)':
-      // Of what no list knows, the wallet's question to the contract decides whether it is an id.
+      // For an unlisted contract, the number may be an amount or a token ID. It counts as an ID if the contract returns
+      // no decimals.
       return standard && !isNft
         ? send(addressAt(32), numberAt(64))
         : send(addressAt(32), isNft ? 1n : undefined, [numberAt(64)]);
@@ -85,7 +89,7 @@ function readCall({ chainId, from, to }: TxRequest, data: string) {
       return send(addressAt(32), numberAt(96), [numberAt(64)], 0);
     case 'safeBatchTransferFrom(address,address,uint256[],uint256[],bytes)': {
       const amounts = listAt(96);
-      // Any number of pieces of which none goes could stand before the others.
+      // IDs with an amount of 0 are left out. They could hide the NFTs that are really sent.
       const ids = listAt(64).filter((_, index) => amounts[index] !== 0n);
       const sum = amounts.reduce((total, amount) => total + amount, 0n);
       return send(addressAt(32), sum, [...new Set(ids)], 0);
@@ -93,10 +97,11 @@ function readCall({ chainId, from, to }: TxRequest, data: string) {
     case 'redeem(uint256,address,address)':
       return redeem(numberAt(0));
     case 'withdraw(uint256,address,address)':
-      // Its number counts what the vault pays, not the vault's own token.
+      // The parameter is the amount that the vault pays out, not the number of its shares.
       return redeem();
     case 'approve(address,uint256)':
-      // Of a collection the number is a piece's, which has one taker at most. Naming nobody takes it back.
+      // For an NFT collection, the number is a token ID. An NFT has at most one spender, and the zero address revokes
+      // its allowance.
       return isNft
         ? expose(BigInt(addressAt(0)) ? 1n : 0n, { itemId: numberAt(32) })
         : expose(numberAt(32));
@@ -111,7 +116,7 @@ function readCall({ chainId, from, to }: TxRequest, data: string) {
       return expose(numberAt(32) ? UNLIMITED_ALLOWANCE : 0n, { decimals: 0 });
     case 'authorizeOperator(address)':
       return expose(UNLIMITED_ALLOWANCE);
-    // Some of the largest tokens have these. Elsewhere they may do anything.
+    // Only some large tokens have these methods. In another contract they may do anything.
     case 'push(address,uint256)':
       return isToken ? send(addressAt(0), numberAt(32)) : undefined;
     case 'move(address,address,uint256)':

@@ -3,13 +3,12 @@ import { $address } from 'app/core/api/fields';
 import type { Asset } from './describeAsset';
 import { type JsonRpcScanResult, ScanStatus, ValidationResultType } from './scanAnswer';
 
-/** What a request gives away, as its own bytes say it. Amounts are in the smallest unit. */
+/** What a request sends or allows, read from its own data. Amounts are in the smallest unit. */
 export interface RequestReading {
-  /** Whether the wallet understands all of it. */
+  /** Whether the wallet understands the whole request. */
   isUnderstood: boolean;
-  /** Whether no scan can tell the rest, as of a hash, or of a list that is too long to be read. */
+  /** Whether a scan can't explain the rest either, as for a hash or a list that is too long. */
   isOpaque?: boolean;
-  /** Who gets what is sent. */
   recipient?: string;
   assetsDiffs: Outflow[];
   exposures: Exposure[];
@@ -18,15 +17,15 @@ export interface RequestReading {
 interface Outflow {
   /** The token's contract, or the zero address for the chain's coin. */
   address: string;
-  /** Absent when the request doesn't tell it. */
+  /** `undefined` if the request doesn't contain it. */
   rawValue?: string;
   decimals?: number;
-  /** Which pieces of a collection. */
+  /** The token IDs of NFTs. */
   itemIds?: readonly string[];
   direction: 'out';
 }
 
-/** Somebody who may take so much from then on. */
+/** An allowance: `address` is the spender, `approval` the amount. */
 interface Exposure {
   address: string;
   approval: string;
@@ -38,12 +37,15 @@ interface Scan {
   data?: JsonRpcScanResult;
 }
 
-/** Whoever may take so much may take all that there is. */
+/** An allowance of at least this amount counts as unlimited. */
 export const UNLIMITED_ALLOWANCE = 2n ** 128n;
 
-/** What is shown of a request: first what it says itself, and for the rest what the scan tells. */
+/**
+ * Merges what the request itself says with its scan. The request's own data come first, and the scan can't override
+ * them.
+ */
 export function reviewRequest(reading: RequestReading, { error, data }: Scan) {
-  // Of a scan that fails nothing is shown, even if an earlier one of the same request is known.
+  // If the scan has failed, `data` may still be that of an earlier scan, which is ignored.
   const answer = error ? undefined : data?.simulation;
   const scan = answer?.status === ScanStatus.SUCCESS ? answer : undefined;
   const diffs = scan?.assetsDiffs ?? [];
@@ -51,7 +53,7 @@ export function reviewRequest(reading: RequestReading, { error, data }: Scan) {
     ...reading.assetsDiffs.map(fromRequest => {
       const fromScan = diffs.find(it => isSameToken(it, fromRequest));
       const { rawValue = fromScan?.rawValue } = fromRequest;
-      // What the scan says in dollars is the worth of its own amount.
+      // The scan's value in US dollars is for the scan's own amount. It is shown only if both amounts are equal.
       const isAsMuch = safeNumber(fromScan?.rawValue).abs().eq(safeNumber(rawValue).abs());
       return {
         ...toLook(fromScan),
@@ -92,10 +94,10 @@ export function reviewRequest(reading: RequestReading, { error, data }: Scan) {
   };
 }
 
-/** A scan may name thousands. */
+/** A scan may contain thousands of tokens. */
 const MOST_TOKENS = 100;
 
-/** All whose amounts are shown, in lower case. */
+/** The contracts whose decimals are needed, in lower case. */
 function listTokens(assets: readonly Asset[]): string[] {
   const tokens = assets.flatMap(({ address }) => $address.safeParse(address).data ?? []);
   return [...new Set(tokens)].filter(it => it !== NativeTokenAddress).slice(0, MOST_TOKENS);

@@ -23,12 +23,14 @@ export const ValidationResultType = {
 } as const;
 export type ValidationResultType = (typeof ValidationResultType)[keyof typeof ValidationResultType];
 
-// Most of the texts quote the names of tokens.
+// Most of these texts contain names of tokens, which anybody may have chosen.
 const text = optional($name);
 const LONGEST_ADDRESS = 42;
-/** Nothing else may stand in its place at any length. */
+/** An address. The server doesn't guarantee that, so any other text is cut to the length of an address. */
 const $party = z.string().transform(address => toLine(address, LONGEST_ADDRESS));
-/** Decimal, also with a small exponent, or hexadecimal, whose digits are read in one letter case only. */
+/**
+ * Decimal, such as "1.5e-7", or hexadecimal. In lower case, since BigNumber rejects hexadecimal digits of mixed case.
+ */
 const $amount = z
   .string()
   .max(100)
@@ -142,7 +144,7 @@ const $validation = z.discriminatedUnion('status', [
   }),
 ]);
 
-/** What the scan service answers. One field that can't be read fails it all. */
+/** The response of the scan service. One invalid field makes the whole response invalid. */
 const $scanAnswer = z.object({ simulation: $simulation, validation: $validation });
 
 type ScanAnswer = z.output<typeof $scanAnswer>;
@@ -164,7 +166,7 @@ export type TxKind = (typeof TxKind)[keyof typeof TxKind];
 const TX_KINDS: readonly unknown[] = Object.values(TxKind);
 export const isTxKind = (value: unknown): value is TxKind => TX_KINDS.includes(value);
 
-/** What a request would do for the user, and whether it looks harmful. */
+/** Parses a scan: what a request would do for the user, and whether it looks harmful. */
 export const jsonRpcScanSchema = $scanAnswer.transform(({ simulation, validation }) => ({
   simulation: toSimulation(simulation),
   validation: toValidation(validation),
@@ -179,8 +181,8 @@ const $warning = z.object({
 });
 
 /**
- * Reads the service's answer. A warning counts even when nothing else can be read: who makes a harmful
- * token also makes up what is told of it.
+ * Parses the service's response. A warning counts even if the rest is invalid: the maker of a harmful token also
+ * controls the texts about it.
  */
 export function transformScanJsonRpcResponse(body: unknown): JsonRpcScanResult {
   const scan = jsonRpcScanSchema.safeParse(body);
@@ -231,7 +233,7 @@ function toSimulation(simulation: ScanAnswer['simulation']) {
   };
 }
 
-/** What remains of an asset's comings and goings. */
+/** Subtracts what goes out from what comes in. */
 function toNetDiff({ asset, asset_type, in: incoming, out: outgoing }: AssetDiff) {
   const net = subtract(sum(incoming, 'raw_value'), sum(outgoing, 'raw_value'));
   const [usdIn, usdOut] = [sum(incoming, 'usd_value'), sum(outgoing, 'usd_value')];
@@ -248,13 +250,13 @@ function toNetDiff({ asset, asset_type, in: incoming, out: outgoing }: AssetDiff
   };
 }
 
-/** Nothing when no entry tells the field. */
+/** `undefined` if no entry has the field. */
 function sum(values: ScannedValue[], field: 'raw_value' | 'usd_value'): BigNumber | undefined {
   const told = values.flatMap(value => value[field] ?? []);
   return told.length > 0 ? BigNumber.sum(...told) : undefined;
 }
 
-/** What goes out counts as such, whichever sign the service gave it. */
+/** Outgoing amounts may have a minus sign or not. Both are subtracted. */
 function subtract(incoming = new BigNumber(0), outgoing = new BigNumber(0)): BigNumber {
   return incoming.minus(outgoing.abs());
 }

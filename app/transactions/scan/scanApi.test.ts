@@ -59,7 +59,7 @@ test.each([
 
 test.each([
   ['benign', 2, 'success'],
-  // Else a site could show a harmless side once its harmful one was found out.
+  // A malicious verdict stays: the site could behave harmlessly in a second scan.
   ['malicious', 1, 'error'],
 ])(
   'what would fail, and is %s, is scanned %d× by the time that its chain takes it',

@@ -3,12 +3,12 @@ import { ONE_SECOND } from 'app/design-system/time/durations';
 import { useState } from 'react';
 import { type JsonRpcScanResult, transformScanJsonRpcResponse } from './scanAnswer';
 
-/** A request that someone is about to approve. */
+/** A request that the user is asked to approve. */
 export interface JsonRpcScan {
   chainId: number;
-  /** The site that asks for it, or the wallet's own page. */
+  /** The site that sent the request, or the wallet's homepage for the wallet's own transactions. */
   url: string;
-  /** Who is asked to approve. */
+  /** The account that would sign. */
   address: string;
   data: { jsonrpc: '2.0'; id: number; method: string; params: unknown[] };
 }
@@ -23,8 +23,8 @@ const PRICE_FIELDS = [
 ];
 
 /**
- * What a scan's verdict is about. Another fee, gas limit or nonce leaves a transaction the same; any
- * other difference makes it another request, for which the verdict doesn't count.
+ * The cache key of a scan. The verdict stays valid if only the fee, gas limit or nonce of a transaction changes. Any
+ * other change needs a new scan.
  */
 function toScannedRequest({ chainId, url, address, data: { method, params } }: JsonRpcScan) {
   const scanned = method === 'eth_sendTransaction' ? params.map(dropPrice) : params;
@@ -45,7 +45,7 @@ export const scanApi = walletManagerApi.injectEndpoints({
         url: '/proxy/v3/public/simulate/json-rpc',
         method: 'POST',
         body: { params: { chain_id: chainId, user_address: address, app_domain: url }, data },
-        // Nobody can agree until then.
+        // The user can't confirm until the scan has ended.
         timeout: 10 * ONE_SECOND,
       }),
       serializeQueryArgs: ({ queryArgs }) => toScannedRequest(queryArgs),
@@ -56,14 +56,14 @@ export const scanApi = walletManagerApi.injectEndpoints({
 });
 
 interface Options {
-  /** Asks nothing while it is set. */
+  /** Whether to send no request. */
   skip?: boolean;
   refetchOnMountOrArgChange?: boolean;
 }
 
 /**
- * What is known of a request before it is approved. Use this and not the hook of `scanApi`, which
- * shows the former request's verdict while it waits for the next one.
+ * The scan of a request. Use this instead of the hook of `scanApi`, which shows the previous request's verdict while it
+ * loads the next one.
  */
 export function useJsonRpcScanQuery(scan: JsonRpcScan, options?: Options) {
   const { currentData, error, isFetching, isUninitialized, refetch } = scanApi.useJsonRpcScanQuery(
@@ -74,7 +74,7 @@ export function useJsonRpcScanQuery(scan: JsonRpcScan, options?: Options) {
   return { data: currentData, error, isLoading, isUninitialized, refetch };
 }
 
-/** Gives the same record while only the fee, the gas limit or the nonce change. */
+/** Returns the same object while only the fee, the gas limit or the nonce changes. */
 function useScanned(scan: JsonRpcScan): JsonRpcScan {
   const key = JSON.stringify(toScannedRequest(scan));
   const [known, setKnown] = useState({ key, scan });

@@ -13,7 +13,7 @@ export const generateJsonRPCRequest = (method: string, params: unknown[]): JsonR
   params,
 });
 
-/** Whether the server can foretell what the method does on that chain. */
+/** Whether the server can simulate the method on that chain. */
 export function canSimulateRequest(
   { configurations }: RootState,
   chainId: number,
@@ -25,7 +25,7 @@ export function canSimulateRequest(
   );
 }
 
-/** What is asked about a transaction, by a site or by the wallet itself. */
+/** The scan request for a transaction. Without `url`, the transaction is the wallet's own. */
 export const toTransactionScan = (
   { isNonceProvisional: _, ...request }: TxRequest,
   url: string = WALLET_HOMEPAGE_URL,
@@ -33,12 +33,12 @@ export const toTransactionScan = (
   chainId: request.chainId,
   url,
   address: request.from,
-  // A new contract has no recipient, and an empty one is no address.
+  // The `to` of a new contract is empty. That isn't a valid address, so it is left out.
   data: generateJsonRPCRequest('eth_sendTransaction', [
     { ...request, to: request.to || undefined },
   ]),
 });
 
-/** What was found out about exactly this transaction, at whatever fee, while that is still known. */
+/** The cached scan of this transaction, whatever its fee. `undefined` if there is none. */
 export const getTxSimulationResult = (scan: JsonRpcScan): JsonRpcScanResult | undefined =>
   scanApi.endpoints.jsonRpcScan.select(scan)(store.getState()).data;

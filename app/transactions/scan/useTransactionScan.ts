@@ -8,20 +8,21 @@ import { canSimulateRequest, toTransactionScan } from './transactionScan';
 
 const NOTHING: TxRequest = { chainId: 0, from: '', to: '' };
 
-/** Whether a scan can tell what transactions of that chain would do. */
+/** Whether the server can simulate transactions on the chain. */
 export const useCanSimulate = (chainId: number | undefined): boolean =>
   useAppSelector(
     state => chainId !== undefined && canSimulateRequest(state, chainId, 'eth_sendTransaction'),
   );
 
 /**
- * What a transaction would do, on the chains where the server can tell. Asks nothing without one. What would fail is
- * scanned once more when its chain takes it: an approval that it needs may be mined by then.
+ * Scans a transaction, if the server can simulate its chain. Without `request`, it scans nothing. Set `isTaken` once
+ * the chain accepts the transaction. Then a failed simulation is repeated: an approval that the transaction needs may
+ * be mined by now.
  */
 export function useTransactionScan(request: TxRequest | undefined, url?: string, isTaken = false) {
   const scan = useRequestScan(toTransactionScan(request ?? NOTHING, url));
   const { data, refetch } = scan;
-  // A site could show a harmless side once its harmful one was found out.
+  // A malicious verdict stays: the site could behave harmlessly in a second scan.
   const isMalicious = data?.validation.resultType === ValidationResultType.MALICIOUS;
   const isOutdated = isTaken && data?.simulation.status === ScanStatus.ERROR && !isMalicious;
   useEffect(() => {
@@ -31,8 +32,8 @@ export function useTransactionScan(request: TxRequest | undefined, url?: string,
 }
 
 /**
- * What a request would do, on the chains where the server can tell. When the start of the app didn't get to
- * know these chains, they are asked for first: else nobody would look at any request of this run.
+ * Scans a request, if the server can simulate its chain. If the list of these chains couldn't be loaded when the app
+ * started, it is loaded first. Otherwise no request would be scanned until the next start.
  */
 export function useRequestScan(request: JsonRpcScan) {
   const canSimulate = useAppSelector(state =>
