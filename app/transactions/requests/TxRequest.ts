@@ -1,10 +1,10 @@
 import { isAddress } from 'kits/chains';
 
-/** A transaction as it is put together, shown and sent. Amounts are wei as decimal text. */
+/** A transaction as the wallet builds, shows and sends it. Amounts are in wei, as decimal text. */
 export interface TxRequest {
   chainId: number;
   from: string;
-  /** The recipient, or the contract that is called. */
+  /** The recipient or the called contract. Empty for a new contract. */
   to: string;
   value?: string;
   data?: string;
@@ -13,14 +13,17 @@ export interface TxRequest {
   maxFeePerGas?: string;
   maxPriorityFeePerGas?: string;
   nonce?: number;
-  /** Nobody has chosen the nonce: it is only what was shown, and the transaction may leave with another. */
+  /**
+   * Whether neither the user nor a site has chosen the nonce. It is only shown, and the transaction may be sent with
+   * another one.
+   */
   isNonceProvisional?: boolean;
 }
 
-/** One that lacks nothing: what the user sees is what is signed. */
+/** A request with all that is needed to sign it. The user sees exactly what is signed. */
 export type CompleteTxRequest = TxRequest & Required<Pick<TxRequest, 'gasLimit' | 'nonce'>>;
 
-/** Whether something from outside has the form of a transaction request. */
+/** Whether a value from outside the wallet is a transaction request. */
 export function isTxRequest(value: unknown): boolean {
   if (typeof value !== 'object' || value === null) return false;
   if (!['to', 'data', 'value'].some(field => field in value)) return false;

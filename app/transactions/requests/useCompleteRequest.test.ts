@@ -25,7 +25,7 @@ const sandbox = provideSandbox();
 
 const texts = appLabels.requestErrors;
 const payment: TxRequest = { chainId: 1, from: ALICE, to: BOB, value: '1' };
-/** Of a function that the contract doesn't have. */
+/** Calls a function that the contract doesn't have. */
 const call: TxRequest = { chainId: 1, from: ALICE, to: BOB, data: '0xdeadbeef' };
 
 async function complete(source: TxRequest, customParams: CustomParams = {}) {
@@ -109,11 +109,11 @@ test('a payment that takes more than the usual gas keeps its limit while nobody 
   await act(() => sleepAsync(1000));
   const { transactionRequest, totalFee } = result.current;
   expect(transactionRequest).toMatchObject({ gasLimit: '100000' });
-  // Half of what it takes beyond the usual stays behind as well.
+  // The reserve also pays for half of the gas above the usual 21,000.
   const price = BigInt(transactionRequest?.maxFeePerGas ?? 0);
   expect(totalFee).toMatchObject({ wei: `${100_000n * price}`, reserve: `${139_500n * price}` });
 
-  // So does the next step of the same send.
+  // The next step of the same send uses the same gas limit.
   const { result: next } = await complete({ ...payment, value: '2' });
   await waitFor(() => expect(next.current.transactionRequest).toBeDefined());
   expect(next.current.transactionRequest).toMatchObject({ value: '2', gasLimit: '100000' });

@@ -12,7 +12,10 @@ import { DEFAULT_GAS_LIMIT, getGasLimit } from '../fees/getGasLimit';
 import { useEstimateGas, useOfferedFees } from '../fees/useFees';
 import type { CompleteTxRequest, TxRequest } from './TxRequest';
 
-/** Counts what is still waiting to be mined too: the next transaction doesn't replace it. */
+/**
+ * The nonce after those of all pending transactions, so that none is replaced. A nonce that a site has set is kept,
+ * except 0: some sites send it without meaning it.
+ */
 export const getTransactionNonce = async ({ chainId, from, nonce }: TxRequest): Promise<number> =>
   nonce || getProvider({ chainId }).getTransactionCount(from, 'pending');
 
@@ -20,7 +23,10 @@ const texts = appLabels.requestErrors;
 
 interface Subject<Source> {
   chainId: number;
-  /** What the request is made of. While it stays the same record, so does the request. */
+  /**
+   * What `build` makes the request from. Pass the same object while nothing has changed, since another object discards
+   * the request. The request is rebuilt every 15 seconds.
+   */
   source: Source | undefined;
   build: (source: Source) => Promise<TxRequest>;
   customParams: CustomParams;
@@ -30,8 +36,8 @@ type Outcome =
   { request: CompleteTxRequest; dataFee: string } | { error: string; isRefused: boolean };
 
 /**
- * Gives a request everything that it needs to be sent, ahead of the moment when the user says yes. What a
- * former source led to is never given for the present one, and what the chain refuses leaves no request.
+ * Adds the gas limit, nonce and fee to a request before the user confirms it. There is no request while a new `source`
+ * is being completed, or if the chain refuses it.
  */
 export function useCompleteRequest<Source>({
   chainId,
@@ -61,17 +67,17 @@ export function useCompleteRequest<Source>({
   );
 
   return {
-    /** Exactly what is to be shown, judged and signed. */
+    /** Show, scan and sign exactly this request. */
     transactionRequest,
-    /** The same with the wallet's own gas limit and nonce. */
+    /** The same request, but without the gas limit and nonce that the user has chosen. */
     proposal,
-    /** What its chain takes for the data beside the gas, in wei. */
+    /** The L1 data fee, in wei. */
     dataFee,
     totalFee: useMemo(
       () => transactionRequest && toTotalFee(transactionRequest, dataFee),
       [transactionRequest, dataFee],
     ),
-    /** Whether everything has been asked for once, with or without success. */
+    /** Whether the request and its fees have been loaded once, or have failed. */
     isInitialized: outcome !== undefined && feeData !== undefined,
     error: outcome && 'error' in outcome ? outcome.error : undefined,
   };
@@ -80,20 +86,24 @@ export function useCompleteRequest<Source>({
 function toTotalFee(request: CompleteTxRequest, dataFee: string) {
   const wei = new BigNumber(calculateTotalFee(request)).plus(dataFee);
   const usual = calculateTotalFee(request, { gasLimit: DEFAULT_GAS_LIMIT });
-  // What a rollup takes for a payment's bytes, as a fee or as more gas, changes with them and with each block.
+  // Rollups charge for a payment's bytes, as an extra fee or as more gas. This part changes with the bytes and with
+  // each block.
   const unsteady = BigNumber.max(wei.minus(usual), 0);
   return {
     wei: wei.toFixed(),
     native: weiToCoins(wei),
-    /** What has to stay behind, in wei, for all else of a coin to be sent in a minute. */
+    /**
+     * In wei. When the user sends the whole balance of a native coin, this much is kept back, since the fee may rise
+     * until "Confirm".
+     */
     reserve: wei.plus(unsteady.idiv(2)).toFixed(),
   };
 }
 
-/** Sooner than a person gives up, and not so soon that a busy chain gets no rest. */
+/** Short enough that the user doesn't give up, and long enough not to overload a busy chain. */
 const RETRY_MS = 3000;
 
-/** Builds and completes anew every now and then: gas and nonce change while a person reads. */
+/** Rebuilds and completes the request regularly, since its gas and nonce may change while the user reads. */
 function useLatest<Source>(
   source: Source | undefined,
   build: (source: Source) => Promise<TxRequest>,
@@ -107,7 +117,7 @@ function useLatest<Source>(
       const outcome = await complete(source, build);
       if (!isWanted) return;
       setLatest(known => {
-        // A chain that can't be asked for a while changes nothing of what it said.
+        // If the chain doesn't respond for a while, its last response stays valid.
         const isOutage = 'error' in outcome && !outcome.isRefused;
         const isKnown = known?.source === source && 'request' in known.outcome;
         return isOutage && isKnown ? known : { source, outcome };
@@ -130,7 +140,8 @@ async function complete<Source>(
 ): Promise<Outcome> {
   try {
     const built = await build(source);
-    // Sites that name the usual limit take whoever is paid for an account without code.
+    // Sites that set the usual limit assume that the recipient is no contract. That may be wrong, so the chain
+    // estimates the gas.
     const isUsual = built.gasLimit === DEFAULT_GAS_LIMIT;
     const request = isUsual ? { ...built, gasLimit: undefined } : built;
     const [gasLimit, nonce, dataFee] = await Promise.all([
@@ -154,7 +165,7 @@ const REFUSALS: unknown[] = ['CALL_EXCEPTION', 'WRONG_DECIMALS', 'OWN_ADDRESS'];
 
 interface Failure {
   code?: unknown;
-  /** What the contract says itself; without it the reason is a guess. */
+  /** The contract's own error data. Without them, `reason` is a guess. */
   revert?: unknown;
   reason?: string | null;
 }
