@@ -20,7 +20,10 @@ export const SpeedIcons: Record<GasSpeed, string> = {
   custom: '\u2699\uFE0F',
 };
 
-/** What one unit of gas costs, in wei as decimal text. A gas price, or a cap with a tip. */
+/**
+ * The price of one unit of gas, in wei as decimal text. Either `gasPrice`, or `maxFeePerGas` and
+ * `maxPriorityFeePerGas`.
+ */
 export interface FeeRecord {
   gasPrice?: string;
   maxFeePerGas?: string;
@@ -29,17 +32,17 @@ export interface FeeRecord {
   baseFeePerGas?: string;
 }
 
-/** Fees by speed. Those of a chain are empty when they were asked for and can't be had. */
+/** Fees by speed. Empty if the chain's fees couldn't be fetched. */
 export type FeeData = Partial<Record<GasSpeed, FeeRecord>>;
 
-/** What the user wants otherwise than the wallet proposes, of one transaction. */
+/** What the user has changed in the wallet's proposal for one transaction. */
 export interface CustomParams {
   speed?: GasSpeed;
   gasLimit?: string;
   nonce?: number;
-  /** What the speed "custom" pays. */
+  /** The fee of the speed "custom". */
   fees?: FeeRecord;
-  /** What was kept back for the normal speed when all of a coin was chosen. */
+  /** The normal fee at the time when the user chose to send the whole balance of a native coin. */
   reserved?: FeeRecord;
 }
 
@@ -47,8 +50,8 @@ const getPrice = ({ maxFeePerGas, gasPrice }: FeeRecord) =>
   new BigNumber(maxFeePerGas ?? gasPrice ?? 0);
 
 /**
- * What one request can pay: the chain's fees and its own. All of a coin leaves nothing for a fee that has risen since.
- * So what was kept back for it counts as long as it is more than the slow fee.
+ * The fees that one request can pay: those of the chain, and its own custom fee. If the whole balance is sent, nothing
+ * is left for a fee that has risen. Then the reserved fee replaces the normal one, if it is still above the slow fee.
  */
 export function offerFees(
   chain: FeeData | undefined,
@@ -58,7 +61,7 @@ export function offerFees(
   const { slow, normal } = chain;
   const isOfKind = (record: FeeRecord | undefined): record is FeeRecord =>
     record !== undefined && getGasFeeType(record) === getGasFeeType(normal);
-  // A network of the user's own tells one fee only.
+  // Fees from a chain's node have only the normal speed.
   const least = slow ? getPrice(slow) : getPrice(normal).times(0.9);
   const isEnough =
     isOfKind(reserved) && least.lt(getPrice(reserved)) && getPrice(reserved).lt(getPrice(normal));
@@ -67,8 +70,8 @@ export function offerFees(
 }
 
 /**
- * The fee fields of a request at that speed; nothing while nobody knows them. Those of the other kind are there
- * without a value: laid over a request, they leave it one kind.
+ * The fee fields of a request at that speed. `undefined` if the fees are unknown. The fields of the other fee type are
+ * present, but `undefined`, so that they overwrite those of a request.
  */
 export function pickFees(
   feeData: FeeData | undefined,
@@ -85,11 +88,10 @@ export function pickFees(
   return undefined;
 }
 
-/** Of a request, or of what one unit of gas costs. */
 export const getGasFeeType = (fees: Pick<FeeRecord, 'maxFeePerGas'>): GasFeeType =>
   fees.maxFeePerGas ? GasFeeType.EIP1559 : GasFeeType.LEGACY;
 
-/** The most that a request can cost in fees, in wei as decimal text. What is missing counts as 0. */
+/** The highest possible gas fee of a request, in wei as decimal text. Missing fields count as 0. */
 export function calculateTotalFee(
   request: Partial<TxRequest>,
   { gasLimit = request.gasLimit }: { gasLimit?: string } = {},
@@ -109,7 +111,7 @@ interface EditedFees {
   };
 }
 
-/** The same of values that are being edited; 0 while one of them is missing. */
+/** Like `calculateTotalFee`, for values that the user is editing. 0 while one of them is missing. */
 export function calculateTotalFeeFromCustomParams({ type, customParams }: EditedFees): BigNumber {
   const { gasLimit, gasPrice, maxBaseFee, minerTip } = customParams;
   const parts = type === GasFeeType.LEGACY ? [gasPrice] : [maxBaseFee, minerTip];

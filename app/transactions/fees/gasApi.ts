@@ -7,12 +7,12 @@ import { z } from 'zod';
 export const FeeLevel = { LOW: 'low', MEDIUM: 'medium', HIGH: 'high' } as const;
 export type FeeLevel = (typeof FeeLevel)[keyof typeof FeeLevel];
 
-/** Wei as decimal text, within what a chain can hold. */
+/** Wei as decimal text, with at most as many digits as a uint256. */
 const $wei = z.string().regex(/^\d{1,78}$/);
 /** A server that suggests to pay nothing doesn't know the price. */
 const $price = $wei.regex(/[1-9]/);
 
-/** One field that can't be read spoils its speed: half a fee is none. */
+/** One invalid field makes its whole speed invalid, since an incomplete fee is useless. */
 const $fees = dispensable(
   z.object({
     gas_price: optional($price),
@@ -34,11 +34,11 @@ export type GasSuggestion = z.output<typeof $gasSuggestion>;
 
 export const gasApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
-    /** Takes the server's name of the chain. */
+    /** The argument is the server's name of the chain, such as "ethereum". */
     getGasSuggestion: build.query<GasSuggestion, string>({
       query: chainName => ({
         url: path`/proxy/public/v1/${chainName}/gas-suggestion`,
-        // The chain's node can be asked instead.
+        // Short, since the chain's node can be asked instead.
         timeout: 10 * ONE_SECOND,
       }),
       transformResponse: body => $gasSuggestion.parse(body),

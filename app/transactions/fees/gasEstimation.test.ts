@@ -67,7 +67,7 @@ describe('while time passes', () => {
   });
   afterEach(() => jest.useRealTimers());
 
-  /** The chains whose fees were asked for in that time. */
+  /** Lets time pass, and returns the chains whose fees were fetched meanwhile. */
   const pass = async (seconds: number) => {
     const before = asked.length;
     await jest.advanceTimersByTimeAsync(seconds * 1000);

@@ -14,8 +14,8 @@ export const FETCH_INTERVAL_MS = 15_000;
 const TICK_MS = 1000;
 
 /**
- * Keeps the fees of one chain fresh: that of whoever asked last and is still there. So a request that
- * opens over a send and goes again leaves the send its fees.
+ * Polls the fees of one chain at a time: the one that was started last and isn't stopped yet. For example, a site's
+ * request may open while the user sends a payment. When it closes, the payment's chain is polled again.
  */
 export function* gasEstimationSaga() {
   const wanted: number[] = [];
@@ -32,7 +32,7 @@ export function* gasEstimationSaga() {
     else if (place >= 0) wanted.splice(place, 1);
 
     const chainId = wanted.at(-1);
-    // What was forgotten is fetched again at once.
+    // After a reset, the fees are fetched again at once.
     if (chainId === fresh && type !== resetGasEstimation.type) continue;
     fresh = chainId;
     if (run) yield cancel(run);
@@ -43,7 +43,7 @@ export function* gasEstimationSaga() {
 function* keepFresh(chainId: number) {
   while (true) {
     yield spawn(fetchFees, chainId);
-    // By the clock: a phone that slept fetches with its first tick.
+    // The clock counts, not the ticks: after the phone has slept, the first tick fetches.
     const start = Date.now();
     let left = FETCH_INTERVAL_MS;
     while (left > 0) {
@@ -54,7 +54,7 @@ function* keepFresh(chainId: number) {
   }
 }
 
-/** Its code comes with the first fetch. */
+/** Imported only with the first fetch, so that the app starts faster. */
 async function fetchFees(chainId: number): Promise<void> {
   const { getInstantFeeData } = await import('./getInstantFeeData');
   await store.dispatch(getInstantFeeData({ chainId }));

@@ -26,8 +26,8 @@ const gasEstimationSlice = createSlice({
 });
 
 /**
- * Each speed's record is replaced whole, and one of another kind goes: a chain never has gas prices and
- * caps at once.
+ * Replaces the whole record of each new speed. Old records of another fee type are removed: a chain never has gas
+ * prices and fee caps at once.
  */
 function mergeFees(known: FeeData = {}, news: FeeData): FeeData {
   const [first] = Object.values(news);
@@ -37,7 +37,7 @@ function mergeFees(known: FeeData = {}, news: FeeData): FeeData {
   return { ...Object.fromEntries(kept), ...news };
 }
 
-// The fees of a chain are kept fresh until as many stops as starts have named it.
+// Each start needs a stop with the same chain ID. Otherwise the chain is polled forever.
 export const startEstimateGas = createAction<number>('gasEstimation/start');
 export const stopEstimateGas = createAction<number>('gasEstimation/stop');
 

@@ -12,7 +12,7 @@ import { calculateTotalFee } from './feeData';
 import { getDataFee } from './getDataFee';
 
 const ORACLE = '0x420000000000000000000000000000000000000F';
-/** A contract that answers with the length of the question. */
+/** A contract that returns the length of its calldata. */
 const MEASURE = '0x365f5260205ff3';
 
 const sandbox = provideSandbox();
@@ -37,7 +37,7 @@ test.each([
   const isTold = fee !== '0';
   expect(Number(await getDataFee({ ...payment, to: '', data: '0xfe' })) > 0).toBe(isTold);
 
-  // It is part of the fee that is shown, and that has to stay behind.
+  // The L1 data fee is part of the total fee.
   const subject = { chainId, source: payment, build, customParams: {} };
   const { result } = await renderHook(() => useCompleteRequest(subject), { wrapper });
   await waitFor(() => expect(result.current.totalFee).toBeDefined());

@@ -3,22 +3,23 @@ import type { TxRequest } from '../requests/TxRequest';
 
 /**
  * OP Mainnet, Base, Unichain, World Chain, Soneium, Mode, Ink, Blast and Zora, and the test networks of the first two.
- * They take a fee for the bytes of a transaction beside that for its gas, and refuse who can't pay both.
+ * Besides the gas fee, they charge an L1 data fee for the bytes of a transaction. They reject a transaction if the
+ * sender can't pay both.
  */
 const ROLLUPS = [10, 8453, 130, 480, 1868, 34443, 57073, 81457, 7777777, 11155420, 84532];
 
-/** Their contract that knows this fee. */
+/** Their contract that returns this fee. */
 const ORACLE = '0x420000000000000000000000000000000000000F';
 
-/** What the gas fee and the nonce add to the bytes, about. */
+/** Typical values, since the final ones aren't known yet. They are part of the bytes. */
 const USUAL = { nonce: 1000, gasLimit: 100_000, maxFeePerGas: 1e9, maxPriorityFeePerGas: 1e6 };
 
-/** What a chain takes for a transaction's data beside its gas, in wei. While it doesn't tell, that counts as nothing. */
+/** The L1 data fee of a transaction, in wei. 0 if the chain has none or doesn't respond. */
 export async function getDataFee({ chainId, to, value, data }: TxRequest): Promise<string> {
   if (!ROLLUPS.includes(chainId)) return '0';
   try {
     const { Interface, Transaction } = await import('ethers');
-    // A new contract has no address to be sent to.
+    // A transaction that creates a contract has no recipient.
     const sent = Transaction.from({ ...USUAL, chainId, to: to || null, value, data });
     const oracle = new Interface(['function getL1Fee(bytes) view returns (uint256)']);
     const question = oracle.encodeFunctionData('getL1Fee', [sent.unsignedSerialized]);

@@ -4,16 +4,19 @@ import type { TxRequest } from '../requests/TxRequest';
 
 const ANSWER_LIMIT_MS = 5000;
 
-/** What a plain transfer takes. */
+/** The gas of a plain transfer to an account without code. */
 export const DEFAULT_GAS_LIMIT = '21000';
 
-/** What plain transfers took when their chain told it last, by chain and recipient. Contracts take more. */
+/**
+ * The last estimates for plain transfers, by chain and recipient. A recipient that is a contract needs more than the
+ * default.
+ */
 const lastLimits = new Map<string, string>();
 
 /**
- * The gas that a request needs. While the chain doesn't tell, a plain transfer gets what it was told last, be it in an
- * earlier step or too late, or the usual limit. What the chain refuses would fail with that, and so would a call of a
- * contract: it waits for a slow node as long as its provider does.
+ * Estimates the gas of a request. Rejects if the chain refuses it. If the chain doesn't respond within five seconds, a
+ * plain transfer gets the last estimate for its recipient, or the default. A contract call would fail with too little
+ * gas, so it waits until the provider gives up.
  */
 export async function getGasLimit(chainId: number, request: TxRequest): Promise<string> {
   const ask = async () => `${await getProvider({ chainId }).estimateGas(request)}`;

@@ -12,7 +12,7 @@ const ANSWER_LIMIT_MS = 5000;
 
 const twoGwei: FeeData = { normal: { gasPrice: '2000000000' } };
 
-/** What these chains take while nobody tells more. */
+/** The fees of these chains if neither the server nor the node responds. */
 export const DefaultFeeDataByChain: Record<number, FeeData | undefined> = {
   [ChainId.KESTREL]: twoGwei,
   [ChainId.LARKSPUR]: twoGwei,
@@ -30,7 +30,7 @@ export function getFeeDataBySpeedFromFeeResponse(suggestion: GasSuggestion): Fee
     if (isLegacy) return fees.gas_price ? { gasPrice: fees.gas_price } : undefined;
     const { max_fee_per_gas: maxFeePerGas, max_priority_fee_per_gas: maxPriorityFeePerGas } = fees;
     if (!maxFeePerGas || !maxPriorityFeePerGas) return undefined;
-    // No chain takes a tip above the cap, and nothing can be signed with one.
+    // No chain accepts a tip above the cap, and ethers refuses to sign it.
     if (BigInt(maxPriorityFeePerGas) > BigInt(maxFeePerGas)) return undefined;
     return { maxFeePerGas, maxPriorityFeePerGas, baseFeePerGas: suggestion.base_fee_per_gas };
   };
@@ -42,7 +42,7 @@ export function getFeeDataBySpeedFromFeeResponse(suggestion: GasSuggestion): Fee
   );
 }
 
-/** What the chain's own node asks for. Some nodes ask for nothing. */
+/** The fees that the chain's node suggests, which may be 0. `undefined` if it suggests none. */
 async function readNodeFees(
   chainId: number,
   { prefersCap = false } = {},
@@ -63,8 +63,8 @@ async function readNodeFees(
 }
 
 /**
- * The fees of a chain as they are now: what the server suggests, or else what the chain's node asks for. The server knows
- * nothing of networks that the user added.
+ * Fetches a chain's present fees from the server, or else from the chain's node. The server doesn't know custom
+ * networks.
  */
 async function fetchFeeData(chainId: number): Promise<FeeData | undefined> {
   const config = findNetwork(chainId);
@@ -74,7 +74,8 @@ async function fetchFeeData(chainId: number): Promise<FeeData | undefined> {
   const suggestion = await store.dispatch(request).unwrap().catch(logError);
   const feeData = suggestion && getFeeDataBySpeedFromFeeResponse(suggestion);
   if (feeData?.normal) return feeData;
-  // A fee cap leaves room for a rising base fee. If the chain's fees are gas prices, it would replace the user's choice.
+  // A fee cap leaves room for a rising base fee. But if the chain's known fees are gas prices, a cap would discard the
+  // gas price that the user has chosen.
   const known = store.getState().gasEstimation.feeData[chainId]?.normal;
   return readNodeFees(chainId, { prefersCap: !known?.gasPrice });
 }
@@ -82,8 +83,8 @@ async function fetchFeeData(chainId: number): Promise<FeeData | undefined> {
 const logError = (error: unknown) => Log.error('getInstantFeeData() error: ', error);
 
 /**
- * Asks for the fees of a chain and keeps them, also those that come late. When they can't be had within five seconds,
- * those known before stay; without any, a chain's own default does, or an empty record says so.
+ * Fetches a chain's fees and stores them, even if they arrive late. After five seconds without fees, those known before
+ * stay. If there are none, the chain's default is stored, or an empty record.
  */
 export const getInstantFeeData = typedCreateAsyncThunk(
   'app/getInstantFeeData',

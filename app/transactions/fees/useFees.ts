@@ -6,7 +6,10 @@ import { useEffect, useMemo } from 'react';
 import { type CustomParams, type FeeData, offerFees } from './feeData';
 import { resetGasEstimation, startEstimateGas, stopEstimateGas } from './gasEstimationSlice';
 
-/** What a request to that chain can pay: absent before the first answer, empty when the fees can't be had. */
+/**
+ * The fees that a request can pay on that chain. `undefined` before the first response, empty if the fees couldn't be
+ * fetched.
+ */
 export function useOfferedFees(
   chainId: number,
   { fees, reserved }: CustomParams,
@@ -15,7 +18,7 @@ export function useOfferedFees(
   return useMemo(() => offerFees(feeData, { fees, reserved }), [feeData, fees, reserved]);
 }
 
-/** The coin that a chain's fees are paid in. An account that holds none of it can still be told its name. */
+/** The native coin, which pays a chain's fees. If the account doesn't hold any, only its symbol is known. */
 export function useFeeCoin(chainId: number) {
   const chainConfig = useChainConfigByChainId(chainId);
   const held = useNativeToken(chainId);
@@ -27,7 +30,10 @@ export function useFeeCoin(chainId: number) {
 
 export type FeeCoin = ReturnType<typeof useFeeCoin>;
 
-/** Keeps the chain's fees fresh while the caller is there, covered by other screens or not. */
+/**
+ * Polls the chain's fees while the component is mounted. They are not updated while a component that was mounted later
+ * polls another chain.
+ */
 export function useEstimateGas(
   chainId: number | undefined,
   { resetPreviousData = false } = {},

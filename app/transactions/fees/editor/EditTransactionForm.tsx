@@ -27,7 +27,7 @@ interface EditTransactionFormProps {
   proposal: Proposal;
   customParams: CustomParams;
   coin: FeeCoin;
-  /** A Ziveder account's nonce is its service's business. */
+  /** The nonce of a Ziveder account can't be edited. `sending/queue.ts` chooses it. */
   isMPCAccount: boolean;
   onSubmit: (form: FeeForm) => void;
   onClose: () => void;
@@ -153,7 +153,7 @@ function TotalFee({ type, speed, total, coin, baseFee }: TotalFeeProps) {
   );
 }
 
-/** Counts down to the next look at the chain's fees. */
+/** Counts down to the next update of the chain's fees. */
 function FeeEstimationInterval() {
   const seconds = useAppSelector(state => state.gasEstimation.timeToNewFetch / 1000);
   const { singular, plural } = label.seconds;

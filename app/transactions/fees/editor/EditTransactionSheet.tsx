@@ -16,14 +16,14 @@ import { type FeeForm, toCustomParams } from './feeForm';
 
 interface EditTransactionSheetProps {
   ref: Ref<BottomSheetModalHandle>;
-  /** With the wallet's own gas limit and nonce. */
+  /** The `proposal` of `useCompleteRequest`, without the gas limit and nonce that the user has chosen. */
   txRequest: CompleteTxRequest;
   dataFee: string;
   customParams: CustomParams;
   onSubmit: (customParams: CustomParams) => void;
 }
 
-/** Lets the user change what a transaction pays, and its gas limit and nonce. */
+/** Lets the user edit the fee, gas limit and nonce of a transaction. */
 export function EditTransactionSheet({
   ref,
   txRequest,
@@ -41,7 +41,7 @@ export function EditTransactionSheet({
 
   const sent = listSent(findSender(txRequest));
   const { nonce, isNonceProvisional } = txRequest;
-  // The chain may propose that of one it knows nothing of yet.
+  // The chain may propose the nonce of a transaction from this device that it doesn't know yet.
   const request = { ...txRequest, nonce: isNonceProvisional ? findFreeNonce(nonce, sent) : nonce };
   const waiting = sent.filter(holdsNonce).map(other => other.nonce);
   const proposal = { feeData, request, dataFee, waiting };

@@ -17,7 +17,7 @@ interface FeeFieldInputProps extends FeeFormField {
   onChange: (text: string) => void;
 }
 
-/** One value of a transaction's cost, with what it means and whether it makes sense. */
+/** Edits a fee, the gas limit or the nonce. Shows an explanation, errors and warnings. */
 export function FeeFieldInput({ name, value, isValid, warning, onChange }: FeeFieldInputProps) {
   const label = labels[name];
   const isNonce = name === 'nonce';
@@ -80,7 +80,7 @@ interface FieldLabelProps {
 function FieldLabel({ label, tooltip }: FieldLabelProps) {
   const popOver = usePopOver();
   return (
-    // Above the input's margin, which the icon's touch area reaches into.
+    // The icon's touch area overlaps the margin of the input below, so it must lie above it.
     <View flexDirection="row" alignItems="center" gap="4" style={{ zIndex: 1 }}>
       <Text variant="body-s" color="text-subdued">
         {label}

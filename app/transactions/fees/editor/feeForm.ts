@@ -22,24 +22,30 @@ const FEE_FIELDS = {
 type FeeField = (typeof FEE_FIELDS)[GasFeeType][number];
 export type FieldName = FeeField | 'gasLimit' | 'nonce';
 
-/** Fees in gwei, all of it as typed. */
+/** All values as typed. Fees are in gwei. */
 type FeeValues = Partial<Record<FieldName, string>>;
 
-/** What the wallet itself proposes, which changes with the chain while somebody edits. */
+/** What the wallet proposes. This may change while the user edits the form. */
 export interface Proposal {
   feeData: FeeData;
   request: Pick<CompleteTxRequest, 'gasLimit' | 'nonce'>;
-  /** What the chain takes for the data beside the gas, in wei. */
+  /** The L1 data fee, in wei. */
   dataFee?: string;
-  /** The nonces of what still waits or was mined a moment ago. Whoever corrects one of these and was told to increase it would pay both. */
+  /**
+   * The nonces of pending transactions, and of those mined within the last minute. The user may type one to replace that
+   * transaction. A warning that it is too low would lead to a second payment.
+   */
   waiting?: number[];
 }
 
 export interface FeeForm {
   speed: GasSpeed;
-  /** With what "custom" begins. */
+  /** The speed whose fee "custom" starts with. */
   firstSpeed: GasSpeed;
-  /** What "custom" holds. Its gas limit and nonce follow the chain until they are edited. */
+  /**
+   * The values of "custom". Its gas limit and nonce are missing until the user edits them, and follow the chain until
+   * then.
+   */
   custom?: FeeValues;
 }
 
@@ -55,16 +61,16 @@ export function openFeeForm({ feeData }: Proposal, customParams: CustomParams): 
   return { speed, firstSpeed: speed, custom };
 }
 
-/** What was typed under "custom" is there for whoever comes back to it. */
+/** What the user has typed under "custom" is kept while another speed is chosen. */
 export function chooseSpeed(form: FeeForm, speed: GasSpeed, { feeData }: Proposal): FeeForm {
   if (speed !== GasSpeed.CUSTOM) return { ...form, speed };
   return { ...form, speed, custom: form.custom ?? toFields(feeData[form.firstSpeed]) };
 }
 
-/** What a chain can count: gwei to the last wei, gas and nonces in whole numbers. */
+/** A fee has at most nine decimals, since one gwei is 10⁹ wei. The gas limit and the nonce are whole numbers. */
 const TYPED = { fee: /^\d{0,12}(\.\d{0,9})?$/, whole: /^\d{0,15}$/ };
 
-/** Any edit makes the fee a custom one. What can't become a number changes nothing. */
+/** Any edit switches to "custom". Text that isn't a number is ignored. */
 export function editFee(
   form: FeeForm,
   field: FieldName,
@@ -93,8 +99,8 @@ const readValues = (form: FeeForm, proposal: Proposal): FeeValues => ({
 });
 
 /**
- * What differs from the wallet's proposal. A speed stands for all of that, but for the nonce of a waiting payment:
- * whoever corrects that needs a higher fee, and with the next nonce both would be paid.
+ * The values that differ from the wallet's proposal. Choosing a speed discards them, except the nonce of a pending
+ * payment: the user wants to replace that payment with a higher fee. With the next nonce, both would be paid.
  */
 function readEdits({ speed, custom }: FeeForm, { waiting }: Proposal): FeeValues {
   if (speed === GasSpeed.CUSTOM) return custom ?? {};
@@ -102,7 +108,7 @@ function readEdits({ speed, custom }: FeeForm, { waiting }: Proposal): FeeValues
   return nonce && waiting?.includes(Number(nonce)) ? { nonce } : {};
 }
 
-/** What the form shows: the fields of the chain's kind of fees, and the most that they can cost. */
+/** The fields for the chain's fee type, and the highest possible fee. */
 export function readForm(form: FeeForm, proposal: Proposal) {
   const type = getType(proposal);
   const values = readValues(form, proposal);
@@ -124,7 +130,10 @@ export function readForm(form: FeeForm, proposal: Proposal) {
 
 export type FeeFormField = ReturnType<typeof readForm>['fields'][number];
 
-/** Chains may ask for no tip, some for nothing but a tip or nothing at all, and a first transaction has the nonce 0. */
+/**
+ * 0 is valid for the nonce and the tip. A gas price or base fee may be 0 only if the chain proposes that, and a base
+ * fee of 0 needs a tip.
+ */
 function isValid(name: FieldName, values: FeeValues, { feeData }: Proposal): boolean {
   const text = values[name];
   if (!text) return false;
@@ -135,7 +144,7 @@ function isValid(name: FieldName, values: FeeValues, { feeData }: Proposal): boo
 
 type Warning = 'tooLow' | 'tooHigh';
 
-/** Whether a value lies outside what the wallet recommends. */
+/** Compares a value with the range that the wallet recommends. */
 function judge(name: FieldName, text: string | undefined, proposal: Proposal): Warning | undefined {
   if (!text || name === 'minerTip') return undefined;
   if (name === 'nonce' && proposal.waiting?.includes(Number(text))) return undefined;
@@ -168,7 +177,7 @@ function getTotal(
   return total.isFinite() ? weiToCoins(total.plus(dataFee)) : '0';
 }
 
-/** "Custom" hands back the fee that was shown, and what else was edited. */
+/** Contains a fee only for "custom", and the gas limit and nonce only if the user has edited them. */
 export function toCustomParams(form: FeeForm, proposal: Proposal): CustomParams {
   const { speed } = form;
   const { gasLimit, nonce } = readEdits(form, proposal);
