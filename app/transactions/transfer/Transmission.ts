@@ -14,11 +14,11 @@ const $decimalText = optional(
   }),
 );
 
-/** The one asset that a send or a receive is about, however it was chosen. */
+/** The asset that the user sends or requests, wherever it was chosen. */
 export const $transmission = z
   .object({
     chainId: z.number(),
-    /** The token's or the collection's contract; the zero address for a chain's own coin. */
+    /** The contract of the token or NFT collection, or the zero address for the native coin. */
     address: $address,
     decimals: $decimals,
     standard: z.enum(['native', 'erc20', 'erc721', 'erc1155']),
@@ -27,11 +27,11 @@ export const $transmission = z
     name: $text.transform(name => name || unknown.name),
     symbol: $text.transform(symbol => symbol || unknown.symbol),
     logoUrl: $text.transform(logoUrl => logoUrl || ''),
-    /** Of an NFT. */
+    /** The token ID of an NFT. */
     itemId: $text,
-    /** In whole tokens, or how many pieces of an NFT. */
+    /** In whole tokens, or the number of copies of an NFT. */
     balance: $decimalText,
-    /** Of one, in the display currency. */
+    /** The price of one token, in the display currency. */
     exchangePrice: $decimalText,
   })
   .transform(asset => ({

@@ -7,7 +7,7 @@ import type { Transmission } from './Transmission';
 export interface TransferParams {
   from: string;
   to: string;
-  /** In whole tokens; of an ERC-1155 how many pieces, and of an ERC-721 it doesn't matter. */
+  /** In whole tokens, or the number of copies of an ERC-1155 token. Ignored for an ERC-721 token. */
   amount: string;
   asset: Transmission;
 }
@@ -20,7 +20,7 @@ const ABI = {
   ],
 };
 
-/** Whether somebody sends a token to its own contract. Few refuse it, and nobody gets back what their contract has. */
+/** Whether a token would be sent to its own contract. Few contracts refuse that, and the tokens would be lost. */
 export const isTokenItself = ({ standard, address }: Transmission, to: string): boolean =>
   standard === 'erc20' && to.toLowerCase() === address.toLowerCase();
 
@@ -32,7 +32,7 @@ class OwnAddressError extends Error {
   }
 }
 
-/** Makes the transaction that moves the asset. Rejects when it can't be exactly what was asked for. */
+/** Builds the transaction that transfers the asset. Rejects if it can't transfer exactly what the user chose. */
 export async function getTransactionRequest(transfer: TransferParams): Promise<TxRequest> {
   const { amount, asset } = transfer;
   const { chainId, standard, decimals } = asset;
@@ -58,7 +58,7 @@ export async function getTransactionRequest(transfer: TransferParams): Promise<T
     : call('safeTransferFrom', from, to, asset.itemId, toRawAmount(amount, 0), '0x');
 }
 
-/** What can be shown of a transfer while its transaction isn't there. */
+/** The part of a transfer that can be shown before its transaction is ready. */
 export const getDefaultTransactionRequest = ({
   from,
   to,

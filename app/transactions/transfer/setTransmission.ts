@@ -8,13 +8,13 @@ import { setReceiveTransmission } from '../receiveSlice';
 import { $transmission, type Transmission } from './Transmission';
 import { setSendTransmission } from './transferSlice';
 
-/** One piece of a collection that the account holds. */
+/** An NFT that the account holds. */
 export interface HeldNft {
   chainId: number;
   collectionAddress: string;
   itemId: string;
   standard: 'erc721' | 'erc1155';
-  /** How many of it the account holds. */
+  /** How many copies of it the account holds. */
   totalItems?: number;
   metadata?: { name?: string; image?: string };
 }
@@ -27,8 +27,8 @@ type Source =
 const actions = { send: setSendTransmission, receive: setReceiveTransmission };
 
 /**
- * Chooses the asset that is sent or asked for. Gives nothing when the record can't be used, and leaves the
- * choice as it was: the caller says so.
+ * Sets the asset that the user sends or requests. If the record is unusable, it returns `undefined` and the previous
+ * asset stays. The caller must show an error then.
  */
 export async function setTransmission({
   action,

@@ -37,7 +37,7 @@ beforeAll(async () => {
   await walletModule.unlock('123456');
   await walletModule.addSeedWallet(MNEMONIC);
 });
-// What was sent is followed for as long as it is listed.
+// Ends the polling of the sent transactions.
 afterEach(() => void store.dispatch(cleanLocalActivities(ALICE.toLowerCase())));
 
 const choose = (token: Partial<FungibleToken>) =>
@@ -50,13 +50,13 @@ const chooseNft = (data: HeldNft) => setTransmission({ action: 'send', pattern: 
 
 const coinOf = (chainId: number) =>
   ({ chainId, standard: 'native', address: NativeTokenAddress, decimals: 18 }) as const;
-/** Each has an address of its own: no token changes its decimals. */
+/** Each number of decimals has a contract of its own, since a token never changes its decimals. */
 const tokenWith = (decimals: number) => {
   const address = `0x${String(9900 + decimals).padStart(40, '20200')}`;
   return { chainId: 2020, standard: 'erc20', address, decimals } as const;
 };
 
-/** The transaction that the preview of a transfer from Alice would sign. */
+/** Returns the transaction that the preview of a transfer from Alice would sign. */
 async function preview(
   asset: Transmission | undefined,
   { amount = '0', ...customParams }: CustomParams & { amount?: string },
@@ -203,7 +203,7 @@ test('a lost answer is no failure: the transaction is listed, and sent once', as
     throw new Error('The screen is gone');
   });
   await readMined(2020, hash);
-  // With the same nonce it is the same transaction.
+  // With the same nonce, it is the same transaction.
   expect(await transferAsset({ ...request, isNonceProvisional: false })).toBe(hash);
   expect(listSent()).toEqual([hash]);
   expect(await getProvider(request).getBalance(EMPTY)).toBe(10n ** 18n);
@@ -214,7 +214,7 @@ test('a payment gives way to what has left with its nonce while it was read', as
     await preview(await choose(coinOf(2020)), { amount: '1' }),
     await preview(await choose(coinOf(2020)), { amount: '2' }),
   ];
-  // Both at once, as a swap and a payment may be.
+  // Sent at the same time, as a swap and a payment may be.
   const [first, second] = await Promise.all([transferAsset(other), transferAsset(shown)]);
   expect(await readMined(2020, first)).toMatchObject({ nonce: shown.nonce });
   expect(await readMined(2020, second)).toMatchObject({ nonce: shown.nonce + 1 });
@@ -239,7 +239,7 @@ test.each([
 test('nobody is told to increase a nonce that a node has named', async () => {
   const request = await preview(await choose(coinOf(2020)), { amount: '1' });
   await readMined(2020, await transferAsset(request));
-  // As if another device had sent it.
+  // As if another device had sent the transaction.
   store.dispatch(cleanLocalActivities(ALICE.toLowerCase()));
   await sandbox.addFault('/chains/2020', {
     rpcMethod: 'eth_getTransactionCount',

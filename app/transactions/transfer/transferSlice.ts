@@ -16,13 +16,13 @@ const recipients = createEntityAdapter({
   sortComparer: (a, b) => a.recordAt - b.recordAt,
 });
 
-/** What the screens of a send gather one after the other. Only the recent recipients are remembered. */
+/** What the user has entered on the screens of a send so far. Only the recent recipients are stored. */
 const initialState = {
   transmission: null as Transmission | null,
   recipient: undefined as string | undefined,
   /** In whole tokens. */
   amount: undefined as string | undefined,
-  /** What one unit of gas may cost, for which something was kept back when the amount is all of a coin. */
+  /** The fee per unit of gas that was kept back, if the amount is the whole balance of a native coin. */
   reserved: undefined as FeeRecord | undefined,
   recentRecipient: recipients.getInitialState(),
 };
@@ -55,17 +55,16 @@ const transferSlice = createSlice({
       if (surplus > 0)
         recipients.removeMany(recentRecipient, recentRecipient.ids.slice(0, surplus));
     },
-    /** Ends a send. */
     clearTransferCache: endSend,
   },
   extraReducers: builder =>
     builder
-      // The asset is one of the former account's, with its balance.
+      // The chosen asset and its balance belong to the previous account.
       .addCase(accountChanged, endSend)
       .addCase(walletReset, () => initialState),
 });
 
-/** It reads the collection itself, `state.transfer.recentRecipient`; the latest recipient comes last. */
+/** Takes `state.transfer.recentRecipient`. The latest recipient comes last. */
 export const { selectAll: getAllRecentRecipient } = recipients.getSelectors();
 
 export const {

@@ -6,13 +6,12 @@ import { useCompleteRequest } from '../requests/useCompleteRequest';
 import { getTransactionRequest, type TransferParams } from './getTransactionRequest';
 import type { Transmission } from './Transmission';
 
-/** The asset that is being sent. */
 export const useSendTransmission = (): Transmission | null =>
   useAppSelector(({ transfer }) => transfer.transmission);
 
 /**
- * What is being sent, with what the account holds of it now: money may come or go while a person types or reads. The
- * transaction is made of the record that was chosen, which stays the same.
+ * The chosen asset with the account's present balance, which may change while the user types or reads. Build the
+ * transaction from `chosen`, which stays the same object.
  */
 export function useAssetWithBalance(chosen: Transmission): Transmission {
   const { balance, rawBalance, exchange } = useHeldToken(chosen.chainId, chosen.address) ?? {};
@@ -30,7 +29,7 @@ interface Options extends Partial<TransferParams> {
 
 const AS_PROPOSED: CustomParams = {};
 
-/** The transaction of a transfer, complete and with its fee, as soon as all of it is known. */
+/** Completes the transaction of a transfer. `transactionRequest` is `undefined` until all of it is known. */
 export function useTransferTransactionRequest(transfer: Options) {
   const { from, to, amount, asset, customParams = AS_PROPOSED } = transfer;
   const source = useMemo(
