@@ -1,23 +1,25 @@
 import { isAddress } from 'kits/chains';
 
-/** A request to be paid, as codes carry it. Amounts are in the smallest unit, as text. */
+/** An ERC-681 payment request. Amounts are in the smallest unit, as text. */
 export interface PaymentRequest {
-  /** Who is paid in coins, or the contract of the token that is asked for. */
+  /** The recipient of native coins, or the contract of the requested token. */
   address: string;
   chainId?: number;
   functionName?: string;
-  /** Besides the amount of coins. */
+  /** All parameters except `value`. */
   parameters: Record<string, string>;
-  /** Coins. */
+  /**
+   * An amount of native coins. `generateERC681URL` also takes the amount of a token here, and writes it as `uint256`.
+   */
   value?: string;
 }
 
-/** How long a request holds. */
+/** How long a payment request is valid, in milliseconds. */
 export const RECEIVE_QR_EXPIRATION = 15 * 60 * 1000;
 
 const TOKEN_TRANSFER = 'transfer';
 
-/** Writes a payment request: who or what, where, then the amount and what else belongs to it. */
+/** Such as "ethereum:0x12…34@1/transfer?uint256=5&address=0x56…78". */
 export function generateERC681URL(request: Partial<PaymentRequest> & { address: string }): string {
   const { address, chainId, functionName, parameters = {}, value } = request;
   if (!isAddress(address)) throw new Error('Invalid Ethereum address');

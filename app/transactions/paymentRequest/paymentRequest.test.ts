@@ -101,7 +101,7 @@ test.each([
   ['a script', 'javascript:alert(1)', undefined],
   ['10,000 characters', '0x'.repeat(5000), undefined],
   ['a request', TOKENS, 'erc681'],
-  // The first address in it is that of the token.
+  // Its first address is the token's contract, not the recipient.
   ['a request in capitals', TOKENS.replace('ethereum', 'ETHEREUM'), undefined],
   ['a request within words', `Pay ${TOKENS}`, undefined],
   ['a pairing', `wc:${PRIVATE_KEY}@2?relay-protocol=irn&symKey=${PRIVATE_KEY}`, 'walletconnect'],
@@ -150,7 +150,7 @@ test('reads a request in the one way that it can be meant', async () => {
   ]);
   const inPowers = `ethereum:${BOB}@2020?gas=21000&value=1.5e21`;
   expect(facts(await read(inPowers))).toEqual([2020, 'KEL', BOB, '1500.0']);
-  // The first digit that somebody types takes its place.
+  // The first digit that the user types replaces the 0.
   expect(facts(await read(`ethereum:${BOB}@2020`))).toEqual([2020, 'KEL', BOB, '0']);
 });
 
@@ -185,7 +185,7 @@ test('pays on the network that the request names, or not at all', async () => {
 const SEEDS = [BOB, FUSD, `kestrel:${ALICE.slice(2)}`, PRIVATE_KEY, PHRASE, COINS, TOKENS];
 const PIECES = [...'0aFx @?/&=.%-', '0x', 'value=', 'uint256=', 'address=', '@1', ...SEEDS];
 
-/** Texts that were cut, joined and mistyped, the same ones in each run. */
+/** Yields texts that are cut, joined and mistyped at random, but the same in each run. */
 function* generateTexts(count: number) {
   let state = 1;
   const draw = (below: number) => {
@@ -203,7 +203,7 @@ function* generateTexts(count: number) {
   }
 }
 
-/** Whether a text says all of a payment, each thing in its place. */
+/** Whether the text contains everything about a payment, each part in the right place. */
 function asksFor(text: string, { token, recipient, amount }: Payment): boolean {
   if (!/ethereum:\S/.test(text)) {
     const isNamed = new RegExp(`${recipient}@0*${token.chainId}`).test(text);

@@ -16,7 +16,7 @@ import type { PaymentRequest } from './erc681';
 
 const label = appLabels.paymentRefusals;
 
-/** What a request asks for, once nothing speaks against paying it. */
+/** The payment of a valid request. */
 export interface Payment {
   token: FungibleToken;
   recipient: string;
@@ -24,13 +24,13 @@ export interface Payment {
   amount: string;
 }
 
-/** No contract holds a number of more digits. Written out, "1e999999999" would fill the memory. */
+/** A uint256 has at most 78 digits. Converting "1e999999999" to digits would exhaust the memory. */
 const TOO_MUCH = '1e78';
 
-/** Says why a request can't be paid. */
+/** Its message tells the user why the request can't be paid. */
 export class PaymentRefusal extends Error {}
 
-/** Reads a payment out of a request, in the one way that it can be meant. Rejects any other. */
+/** Converts a payment request into a payment. Rejects if the request is invalid or the account doesn't hold the token. */
 export async function readPaymentRequest(request: PaymentRequest): Promise<Payment> {
   const { address, chainId, functionName, parameters, value = '0' } = request;
   const expiry = Number(parameters.expiry);
@@ -65,14 +65,17 @@ export async function readPaymentRequest(request: PaymentRequest): Promise<Payme
   };
 }
 
-/** Whole amounts of what can be divided say so: "1500.0". No amount is "0", which the first digit replaces. */
+/**
+ * Writes "1500.0" for a whole amount of a divisible token, and "0" for no amount: the first digit that the user types
+ * replaces it.
+ */
 function formatUnits(raw: BigNumber, decimals: number): string {
   if (raw.isZero()) return '0';
   const amount = raw.shiftedBy(-decimals);
   return decimals > 0 && amount.isInteger() ? amount.toFixed(1) : amount.toFixed();
 }
 
-/** Says why nothing can be paid on a chain. */
+/** Returns why the user can't pay on a chain, or `undefined`. */
 function describeChainProblem(chainId: number | undefined): string | undefined {
   if (!chainId) return label.noChain;
   const isOfChain = (config: { chainId: number }) => config.chainId === chainId;
@@ -83,7 +86,7 @@ function describeChainProblem(chainId: number | undefined): string | undefined {
     : appLabels.formatString(label.unknownChain, chainId);
 }
 
-/** The account's tokens. Right after the start their first list may still be on its way. */
+/** The account's tokens. Right after the start, this waits until they are loaded. */
 async function listHeldTokens(): Promise<FungibleToken[]> {
   const { initiate } = fungibleTokensApi.endpoints.fungibleTokens;
   const question = initiate(selectHoldingsQuery(store.getState()), { subscribe: false });

@@ -3,21 +3,21 @@ import { getLinkPath } from 'app/core/links/linkPrefixes';
 import { isAddress } from 'kits/chains';
 import { type PaymentRequest, parseERC681URL } from './erc681';
 
-/** What a code can be. */
+/** The kinds of codes that the wallet can use. */
 type ScannedCode =
   | { type: 'address'; payload: string }
   | { type: 'walletconnect'; payload: string }
-  /** A place in the app. */
+  /** A link to a screen of the app. */
   | { type: 'deeplink'; payload: string }
   | { type: 'erc681'; payload: PaymentRequest };
 
-/** The places that a code may open. */
+/** The only screens that a code may open. */
 const ALLOWED_INTERNAL_PATHS = ['in_app_browser'];
 
-/** Not the beginning of something longer, such as a private key or a transaction's hash. */
+/** Matches no part of a longer text, such as a private key or a transaction hash. */
 const ADDRESSES_WITHIN = /(?<![\da-zA-Z])0x[\da-fA-F]{40}(?![\da-zA-Z])/g;
 
-/** Chains as others name them before an address: "arb1:0x…". */
+/** ERC-3770 short names, as in "arb1:0x…". */
 const CHAINS: Partial<Record<string, number>> = {
   eth: 1,
   oeth: 10,
@@ -42,11 +42,12 @@ function readChain(text: string): number | undefined {
   return id ? Number(id) : CHAINS[name.toLowerCase()];
 }
 
-/** Tells what a scanned text is; nothing for what the wallet has no use for. */
+/** Recognises a scanned text. `undefined` if the wallet can't use it. */
 export function readScannedText(scanned: string): ScannedCode | undefined {
-  // Other wallets' codes have this before an address that asks for nothing.
+  // Other wallets write "ethereum:" before a plain address.
   const text = scanned.trim().replace(/^ethereum:(?=0x[\da-f]{40}$)/i, '');
-  // Wherever it stands: the first address in a request may be that of a token.
+  // Anywhere in the text: otherwise the first address in a payment request would be paid, which may be a token's
+  // contract.
   if (/ethereum:\S/i.test(text)) {
     try {
       return { type: 'erc681', payload: parseERC681URL(text) };
@@ -57,7 +58,7 @@ export function readScannedText(scanned: string): ScannedCode | undefined {
   const address = findAddress(text);
   if (address) {
     const chainId = readChain(text);
-    // It may be a contract that is on no other chain.
+    // The address may be a contract that exists only on this chain.
     return chainId === undefined
       ? { type: 'address', payload: address }
       : { type: 'erc681', payload: { address, chainId, parameters: {} } };
@@ -70,11 +71,11 @@ export function readScannedText(scanned: string): ScannedCode | undefined {
     : undefined;
 }
 
-/** A page of a token, an NFT or an exchange. Whoever paid its contract would lose the money. */
+/** A page about a token, an NFT or an exchange. Its address is a contract, and money sent there would be lost. */
 const ASSET_PAGE =
   /^https?:.*(\/(token|nft|asset|item|item-detail|collect|collection|contract|pool)s?\/|currency=0x)/i;
 
-/** The one address in a text. Of two, nobody can tell who is to be paid. */
+/** The only address in a text. `undefined` if there are several, since the recipient would be a guess. */
 export function findAddress(text: string): string | undefined {
   if (ASSET_PAGE.test(text)) return undefined;
   const [first = text, ...others] = text.match(ADDRESSES_WITHIN) ?? [];
