@@ -13,13 +13,13 @@ import {
 type CopyableAddressProps = Omit<StyledTouchableOpacityProps, 'children'> & {
   address: string;
   textProps?: TextProps;
-  /** For a sheet that shows its own toasts. */
+  /** Set it in a sheet that shows its own toasts. */
   useCustomToast?: boolean;
   formatOption?: Parameters<typeof formatAddress>[1];
   dashed?: boolean;
 };
 
-/** A shortened address; a tap copies all of it. */
+/** A shortened address. Tapping it copies the full address. */
 export function CopyableAddress({
   address,
   textProps,

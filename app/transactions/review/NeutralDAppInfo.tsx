@@ -8,13 +8,13 @@ import { CornerBadge } from 'app/design-system/layout/CornerBadge';
 import { TrustChip } from './TrustChip';
 
 type NeutralDAppInfoProps = Pick<SiteMetadata, 'url' | 'trustedLevel' | 'verificationData'> & {
-  /** Its address, or a picture of the app's own. */
+  /** A URL, or an image that is bundled with the app. */
   icon?: string | number;
-  /** The wallet itself asks. */
+  /** Whether the request comes from the wallet itself. */
   isInternal?: boolean;
 };
 
-/** Who asks for a transaction or a signature. */
+/** Shows which site requests a transaction or a signature. */
 export const NeutralDAppInfo = ({
   url = '',
   icon = '',
@@ -33,7 +33,7 @@ export const NeutralDAppInfo = ({
     {notice => (
       <>
         {isInternal ? <OwnImage /> : <SiteImage icon={icon} notice={notice} />}
-        {/* Whole: the end of a host says whose it is. No host takes more lines. */}
+        {/* Must show the whole host, since its end tells who owns it. No host needs more lines. */}
         <Text
           variant="body-s-strong"
           flexShrink={1}
@@ -47,7 +47,9 @@ export const NeutralDAppInfo = ({
   </TrustChip>
 );
 
-/** What else stands in its address is the site's own choice: another site's name, or enough to fill the sheet. */
+/**
+ * Only the origin. The rest of the URL is chosen by the site: it may contain another site's name, or fill the sheet.
+ */
 function toOrigin(url: string): string {
   const { protocol, host } = URL.parse(url) ?? {};
   return host ? `${protocol}//${host}` : url || appLabels.trustedDomains.unknown;

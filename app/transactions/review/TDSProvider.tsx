@@ -18,7 +18,7 @@ type TDSProviderProps = Omit<ViewProps, 'children'> & {
   size?: keyof typeof SIZES;
 };
 
-/** Names who judged a site or a transaction; nothing for anyone that the wallet doesn't know. */
+/** Names the company that rated a site or a transaction. Renders nothing for an unknown company. */
 export function TDSProvider({ providerName = '', size = 'normal', ...props }: TDSProviderProps) {
   const key = providerName.toLowerCase();
   if (!isKnown(key)) return null;

@@ -22,19 +22,19 @@ interface TransactionDetailsProps {
   transactionRequest: Pick<TxRequest, 'chainId' | 'from' | 'to'>;
   coin: FeeCoin;
   onEditSpeed: () => void;
-  /** Who receives what is sent, when that isn't the contract that is called. */
+  /** The recipient, if it isn't the called contract. */
   recipient?: string;
   errorMessage?: string;
   customParams?: CustomParams;
-  /** In whole coins; absent while nobody knows it. */
+  /** In whole coins. `undefined` if unknown. */
   totalFeeInNative?: string;
   isLoadingFee?: boolean;
   useCustomToast?: boolean;
-  /** It moves the chain's coin and calls no contract. */
+  /** Whether it only transfers native coins and calls no contract. */
   isNativeTransfer?: boolean;
 }
 
-/** From whom, to whom, where and at what fee. */
+/** Shows the sender, recipient, network and fee of a transaction. */
 export const TransactionDetails = memo(function TransactionDetails({
   transactionRequest: { chainId, from, to },
   coin,
@@ -103,7 +103,7 @@ export const TransactionDetails = memo(function TransactionDetails({
 
 const FEE_PLACE = { width: 100, height: 30 };
 
-/** Its rows stand one point apart, and what is behind the card draws the line between them. */
+/** The rows are one point apart, so the background shows as a line between them. */
 const Card = ({ children }: { children: ReactNode }) => (
   <View borderRadius="12" overflow="hidden" style={{ gap: 1 }}>
     {children}

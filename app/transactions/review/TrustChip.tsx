@@ -19,7 +19,7 @@ type TrustChipProps = Omit<StyledTouchableOpacityProps, 'children'> &
     children: (notice: TrustNotice) => ReactNode;
   };
 
-/** Names a site in the colours of how far it can be trusted. A press tells more about that. */
+/** Names a site, in a colour that shows how far it can be trusted. Pressing it explains why. */
 export function TrustChip({
   trustedLevel,
   verificationData,
@@ -54,7 +54,7 @@ export function TrustChip({
   );
 }
 
-/** What the wallet knows of a site, and from whom. */
+/** What is known about a site, and which company says so. */
 function TrustedDomainInfo({ notice }: { notice: TrustNotice }) {
   const { Icon, weight, iconColor, title, description, showSeparator, providerName } = notice;
   return (

@@ -18,7 +18,7 @@ test('a site’s sheet can be agreed to a second after it stands there whole', a
   await act(() => result.current.onChange(0));
   expect(await takesTaps(5000)).toBe(false);
   await rerender(true);
-  // All timers are overdue once a page lets go of the app.
+  // When a page stops blocking the app, all timers are overdue.
   await act(() => jest.advanceTimersByTime(5000));
   expect([await takesTaps(500), await takesTaps(1000)]).toEqual([false, true]);
 });

@@ -5,25 +5,31 @@ import { useEffect, useState } from 'react';
 const SHEET_MS = 1000;
 const STEPS = 10;
 
-/** Whether one's own payment can be agreed to: not by the second half of a double tap, nor below a site's sheet. */
+/**
+ * Whether the user can confirm a payment. Ignores the second tap of a double tap, and taps while a site's sheet is
+ * open.
+ */
 export function usePaymentTakesTaps(): boolean {
   const isOnTop = useAppSelector(({ actionQueue }) => actionQueue.currentAction === null);
   return useHasStood(isOnTop, DOUBLE_TAP_MS);
 }
 
-/** The same for a site's sheet, which may come up under a finger. Time counts from when it stands there whole. */
+/**
+ * Whether the user can approve a site's request. Its sheet may open under a finger, so taps count only after it has
+ * been shown completely for a second.
+ */
 export function useSheetTakesTaps(isWhole = true) {
   const [isStanding, setStanding] = useState(false);
   return {
     takesTaps: useHasStood(isStanding && isWhole, SHEET_MS),
-    /** For the sheet itself. */
+    /** Pass it to the sheet. */
     onChange: (index: number) => setStanding(index >= 0),
   };
 }
 
 /**
- * Waits in steps of which each needs a frame: a page can keep the app busy, and a single timer would be over by the time
- * that anything is drawn.
+ * Waits in ten steps, each of which needs a frame. A page can block the app, and a single timer would be over before
+ * anything is painted.
  */
 function useHasStood(isThere: boolean, ms: number): boolean {
   const [hasStood, setHasStood] = useState(false);
