@@ -5,13 +5,13 @@ import { z } from 'zod';
 const text = optional(z.string());
 const number = optional(z.number());
 
-/** Lists may be missing, and lose the members that can't be read. */
+/** A list without its invalid members. Empty if it is missing. */
 const $validList = <Schema extends z.ZodType>(schema: Schema) =>
   optional(z.array(z.unknown())).transform(list => $safeArray(list ?? [], schema));
 
 const $standard = z.enum(['native', 'erc20', 'erc721', 'erc1155']);
 
-/** Something that moved in a transaction; its direction is seen from the account. */
+/** An asset that moved in a transaction. `direction` is seen from the account. */
 const $txToken = z
   .object({
     from: text,
@@ -36,7 +36,7 @@ const $txToken = z
     value: toWhole(raw_value, token.decimals),
   }));
 
-/** What a contract can count. An exponent would make a text of millions of digits. */
+/** A uint256 has at most 78 digits. An exponent could expand to millions of them. */
 const RAW_VALUE = /^-?\d{1,78}$/;
 
 const toWhole = (raw: string | undefined, decimals: number): string | undefined =>
@@ -88,7 +88,7 @@ const $gasInfo = z
 
 export const $txKind = z.enum(['send', 'receive', 'self', 'swap', 'approve', 'deposit', 'generic']);
 
-/** The server knows the first two; the others are of transactions that this device follows. */
+/** The server uses the first two. The others are set by this device while it follows a transaction. */
 const $receiptStatus = z.enum(['succeed', 'failed', 'processing', 'confirmed', 'dropped']);
 
 /** One transaction of an account, as the server lists it. */
@@ -135,11 +135,11 @@ export const $activity = z
     gasInfo: wire.gas_info,
     contractMethod: wire.contract_method,
     contractApprovals: wire.contract_approvals,
-    /** What moved in the transaction. */
+    /** All transfers in the transaction. */
     tokenTransfers: wire.token_transfers,
     /** How the account's own balances changed. */
     balanceDiffs: wire.balance_diffs,
-    /** Made on this device, while the server doesn't list the transaction. */
+    /** Whether this device created the record. The server doesn't list the transaction yet. */
     isLocal: wire.is_local,
     isNativeTx: wire.is_native_tx,
   }));
@@ -149,5 +149,5 @@ export type ActivityRecord = z.output<typeof $activity>;
 export type TxToken = ActivityRecord['tokenTransfers'][number];
 export type ReceiptStatus = z.output<typeof $receiptStatus>;
 
-/** Names an activity in lists and links. It has nothing to do with the ids of tokens. */
+/** The ID of an activity in lists and links. The `sigId` of a token has another form. */
 export const toActivityId = (chainId: number, txHash: string): string => `${chainId}_${txHash}`;

@@ -16,9 +16,9 @@ import {
 import { renewHoldings } from './renewHoldings';
 
 interface AccountList {
-  /** One account. */
+  /** Exactly one account. */
   addresses: string[];
-  /** One chain. */
+  /** Exactly one chain. */
   chain_ids: number[];
   limit_per_chain?: number;
 }
@@ -30,7 +30,7 @@ interface TokenList {
   limit?: number;
 }
 
-/** Newest first; without a cursor it is the last one. */
+/** The newest activity comes first. The last page has no cursor. */
 export type ActivityPage = EntitySet<ActivityRecord> & { cursor?: string };
 
 const $answer = z.object({
@@ -51,13 +51,13 @@ const infiniteQueryOptions = {
   getNextPageParam: ({ cursor }: ActivityPage) => cursor || undefined,
 };
 
-/** Its owner has removed that, so nobody here will ever hear what became of it. */
+/** The user removed the custom network, so this device can't learn the outcome. */
 const hasLostNetwork = ({ customNetworkId }: LocalActivity): boolean =>
   customNetworkId !== undefined && !getChainConfigById(customNetworkId);
 
 export const activitiesApi = walletManagerApi.injectEndpoints({
   endpoints: () => ({
-    /** All that an account did on a chain, as far as the server knows. */
+    /** The activities of an account on a chain, as listed by the server. */
     activities: createWalletApiBuilder.infiniteQuery<ActivityPage, AccountList, string | undefined>(
       {
         infiniteQueryOptions,
@@ -69,21 +69,24 @@ export const activitiesApi = walletManagerApi.injectEndpoints({
           body: { ...queryArg, cursor },
         }),
         transformResponse: readPage,
-        /** What the server lists needs no record of this device, unless a node that is behind may give its nonce away. */
+        /**
+         * Removes this device's records of transactions that the server lists. A record stays while it holds its nonce:
+         * a lagging node could suggest that nonce again.
+         */
         onQueryStarted: async ({ addresses: [account = ''] }, api) => {
           const answer = await api.queryFulfilled.catch(() => undefined);
           const { items } = (api.getState() as RootState).localActivities;
           const local = getAccountLocalActivity(items, account)?.data ?? {};
           const listed =
             answer?.data.pages.flatMap(({ ids }) => ids.flatMap(id => local[id] ?? [])) ?? [];
-          // Nobody here has heard yet that it is mined.
+          // This device doesn't know yet that the transaction is mined, so the balances must be reloaded.
           if (listed.some(isPending)) renewHoldings();
           const sigIds = listed
             .filter(sent => !holdsNonce(sent) || hasLostNetwork(sent))
             .map(({ sigId }) => sigId);
           if (sigIds.length === 0) return;
           api.dispatch(removeLocalActivities({ account, sigIds }));
-          // A token's page that is open showed them by these records.
+          // An open token page may still show the removed records. It refetches its list.
           api.dispatch(walletManagerApi.util.invalidateTags(['FungibleActivities']));
         },
       },

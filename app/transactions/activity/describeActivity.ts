@@ -13,15 +13,17 @@ const split = (tokens: TxToken[]) => ({
   amountsOut: tokens.filter(({ direction }) => direction === 'out'),
 });
 
-/** What came in and what went out. Sent to oneself, nothing changes: there the transfers tell. */
+/**
+ * What the account has received and sent. A payment to oneself changes no balance, so its transfers are used instead.
+ */
 export const getAmounts = ({ txKind, tokenTransfers, balanceDiffs }: ActivityRecord) =>
   split(txKind === 'self' ? tokenTransfers : balanceDiffs);
 
-/** Whether its amounts count. What failed only tells what it was meant to move. */
+/** Whether the amounts have moved, or still may. Those of a failed transaction never will. */
 export const hasMoved = ({ receiptStatus }: ActivityRecord): boolean =>
   receiptStatus !== 'failed' && receiptStatus !== 'dropped';
 
-/** The logos that stand for an activity, empty where an asset has none; it may be about no asset at all. */
+/** The logos of an activity: none, one, or two for a swap. An asset without a logo has an empty text. */
 export const getLogos = (activity: ActivityRecord): string[] =>
   getPictured(activity).map(({ logo = '' }) => (URL.canParse(logo) ? logo : ''));
 
@@ -43,8 +45,8 @@ function getPictured(activity: ActivityRecord): { logo?: string }[] {
 }
 
 /**
- * What the account itself didn't start isn't shown as sent to somebody: any contract can tell of a transfer
- * to an address that looks like a friend's, so that people copy it.
+ * Whether somebody else sent the transaction. Then it isn't shown as a payment to somebody. In address poisoning, a
+ * contract reports transfers to an address that looks like a friend's, so that the user copies it.
  */
 const isOfOthers = ({ fromAddress, ownerAddress }: ActivityRecord) =>
   isKnown(fromAddress) &&
@@ -54,13 +56,13 @@ const isOfOthers = ({ fromAddress, ownerAddress }: ActivityRecord) =>
 const getPartyKind = (activity: ActivityRecord) =>
   activity.txKind === 'send' && isOfOthers(activity) ? 'taken' : activity.txKind;
 
-/** Coins move without a transfer of their own: they go where the transaction goes. */
+/** Native coins have no token transfer. Their recipient is that of the transaction. */
 function getRecipients({ txKind, isNativeTx, toAddress, tokenTransfers }: ActivityRecord) {
   const isOfCoins = tokenTransfers.length === 0 && (isNativeTx || txKind === 'self');
   return isOfCoins ? [toAddress] : tokenTransfers.map(({ to }) => to);
 }
 
-/** With whom an activity was, in one line. */
+/** Such as "To 0x709979•••17dc79C8" or "USDC → KEL". */
 export function describeParties(activity: ActivityRecord): string {
   switch (getPartyKind(activity)) {
     case 'send':
@@ -83,7 +85,7 @@ export function describeParties(activity: ActivityRecord): string {
   }
 }
 
-/** Whoever sends a token has chosen its name, and nobody had to agree to it. */
+/** Anybody can choose the symbol of a token and send it to the account. So a long symbol is cut. */
 const nameToken = (token: TxToken | undefined): string => toSymbol(token?.symbol) || FallbackString;
 
 const nameSwap = (sold: TxToken | undefined, bought: TxToken | undefined) =>
@@ -91,7 +93,7 @@ const nameSwap = (sold: TxToken | undefined, bought: TxToken | undefined) =>
 
 const isKnown = (address: string | undefined): address is string => isAddress(address ?? '');
 
-/** Each address once, and nothing that is none. */
+/** The valid addresses, each of them once. */
 const listKnown = (addresses: (string | undefined)[]) => [...new Set(addresses.filter(isKnown))];
 
 const EIGHT = { numberStart: 8, numberEnd: 8 };
@@ -116,7 +118,7 @@ export function nameKind(activity: ActivityRecord): string {
   }
 }
 
-/** The headline of an activity: what it was about. */
+/** The title of an activity, such as "-1.5 KEL" or "Contract Approval". */
 export function nameActivity(activity: ActivityRecord): string {
   const { amountsIn, amountsOut } = getAmounts(activity);
   const [received] = amountsIn;
@@ -135,13 +137,13 @@ function writeAmount(token: TxToken): string {
 
 export interface ActivityParty {
   label: string;
-  /** What is none is written as the fallback text. */
+  /** `FallbackString` if unknown. */
   address: string;
   tokenName?: string;
   tokenLogo?: string;
 }
 
-/** Everybody who had a part in an activity, in the order in which they are shown. */
+/** The addresses that took part in an activity, in the order in which they are shown. */
 export function listParties(activity: ActivityRecord): ActivityParty[] {
   const { fromAddress, toAddress, contractApprovals } = activity;
   const toParty = (name: string, address: string | undefined): ActivityParty => ({

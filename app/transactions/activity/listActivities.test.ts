@@ -47,7 +47,7 @@ test('of two transactions of one second the later one stands above', () => {
   const list = (pages: (typeof first)[], local: (typeof swap)[]) =>
     listActivities(pages, local, { chainId: 2020 }).map(({ txHash }) => txHash);
   expect(list([first], [approval, swap])).toEqual(['swap', 'approval', 'c', 'b']);
-  // The server may list one of them first.
+  // The server may list only one of them so far.
   expect(list([toPage([approval])], [swap])).toEqual(['swap', 'approval']);
 });
 

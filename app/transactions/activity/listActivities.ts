@@ -2,16 +2,19 @@ import type { ActivityRecord } from './ActivityRecord';
 import type { ActivityPage } from './activitiesApi';
 import { isPending, type LocalActivity } from './localActivitiesSlice';
 
-/** A chain, and the network of the user's own that stands for it. */
+/** A chain, and the custom network that replaces it, if any. */
 type Place = Pick<LocalActivity, 'chainId' | 'customNetworkId'>;
 
 const getTime = ({ blockInfo }: ActivityRecord) => blockInfo?.blockTimestamp ?? 0;
 
-/** The newest first. A block has one time, and the nonce tells what came later in it. */
+/** The newest comes first. Transactions in the same block have the same time, so their nonces decide. */
 const byTime = (a: ActivityRecord, b: ActivityRecord): number =>
   getTime(b) - getTime(a) || (b.nonce ?? 0) - (a.nonce ?? 0);
 
-/** What the server lists. A page repeats the end of the one before when something new came in between. */
+/**
+ * The activities of all pages, each of them once. If there is a new activity between two requests, a page repeats the
+ * end of the page before.
+ */
 function listPages(pages: ActivityPage[]): ActivityRecord[] {
   const items = pages.flatMap(page => page.items);
   return [...new Map(items.map(activity => [activity.sigId, activity])).values()];
@@ -21,9 +24,9 @@ const moves = ({ tokenTransfers }: ActivityRecord, token: string): boolean =>
   tokenTransfers.some(({ tokenAddress }) => tokenAddress?.toLowerCase() === token.toLowerCase());
 
 /**
- * What an account did on a chain, or with one token of it: what the server lists, with the transactions of
- * this device that it doesn't list yet, each at its time. One that is older than all loaded pages waits for
- * its page.
+ * The activities of an account on a chain, or those with one of its tokens. Transactions from this device that the
+ * server doesn't list yet are inserted by their time. If one is older than all loaded pages, it appears when its page
+ * is loaded.
  */
 export function listActivities(
   pages: ActivityPage[],
@@ -47,7 +50,7 @@ export function listActivities(
   return [...missing.filter(isPending).map(activity => putAfter(newest, activity)), ...list];
 }
 
-/** What isn't mined yet comes after all that is, also when the device's clock is slow. */
+/** A pending transaction is newer than all mined ones. Its time is corrected if the device's clock is slow. */
 function putAfter(time: number, activity: ActivityRecord): ActivityRecord {
   if (getTime(activity) >= time) return activity;
   const blockInfo = { blockTimestamp: time, blockNumber: undefined, blockHash: undefined };

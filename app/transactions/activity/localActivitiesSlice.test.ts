@@ -8,7 +8,7 @@ import { recordActivity } from '../sending/sentFromHere';
 import { addLocalActivity, type LocalActivity, updateLocalActivity } from './localActivitiesSlice';
 import { toSentActivity } from './toSentActivity';
 
-/** Reads no entry above 2 MB, as Android does. */
+/** Can't read entries above 2 MB, like Android. */
 class AndroidMemory extends DeviceMemory {
   override async get(key: string): Promise<string | undefined> {
     const text = await super.get(key);
@@ -19,7 +19,7 @@ class AndroidMemory extends DeviceMemory {
 
 const toHash = (number: number) => `0x${number.toString(16).padStart(64, '0')}`;
 
-/** Left by somebody who has paid so many times, one payment a minute. */
+/** Copies of a record, one per minute. */
 function toRecords(template: LocalActivity, count: number): LocalActivity[] {
   return Array.from({ length: count }, (_, number) => {
     const txHash = toHash(number);
@@ -28,7 +28,7 @@ function toRecords(template: LocalActivity, count: number): LocalActivity[] {
   });
 }
 
-/** Moves as many pieces as a game that rewards its player. */
+/** Adds the transfers of that many NFTs, as a game may cause them. */
 function addMoves(record: LocalActivity, count: number): LocalActivity {
   const piece = {
     from: ALICE,

@@ -11,23 +11,26 @@ import type { ActivityRecord } from './ActivityRecord';
 
 /** A transaction that this device sent. */
 export interface LocalActivity extends ActivityRecord {
-  /** The network of the user's own that it went to. */
+  /** The custom network that it was sent to. */
   customNetworkId?: string;
-  /** Tells what it asks of a contract from all else that it could ask. */
+  /** The hash of the calldata. It shows whether two transactions make the same call. */
   callHash?: string;
-  /** It was dropped because its chain never got it. */
+  /** Whether it was dropped because it never reached its chain. */
   hasNeverLeft?: boolean;
-  /** When the device heard what became of it, in milliseconds since the epoch. */
+  /** When this device learnt the outcome, in milliseconds since the epoch. */
   decidedAt?: number;
 }
 
 export const isPending = ({ receiptStatus }: Pick<ActivityRecord, 'receiptStatus'>): boolean =>
   receiptStatus === 'processing';
 
-/** One whose nonce is known, as it is of all that this device has signed. */
+/** A transaction with a known nonce. This device knows the nonces of all that it has signed. */
 export type SentActivity = LocalActivity & { nonce: number };
 
-/** The transactions that this device sent, by activity id. Once the server lists one, its record goes soon. */
+/**
+ * The transactions that this device sent, by activity ID. A record is removed soon after the server lists its
+ * transaction.
+ */
 interface AccountActivities {
   account: string;
   data: Record<string, LocalActivity>;
@@ -39,11 +42,11 @@ interface OfAccount {
   account: string;
 }
 
-/** Of all accounts together. */
+/** The most records of transactions that aren't pending, in all accounts together. */
 const DECIDED_LIMIT = 500;
 /**
- * Android reads no stored entry above 2 MB. A payment's record takes 1.5 KB, that of a game that moves many pieces
- * much more.
+ * In characters. Android can't read stored entries above 2 MB. A payment's record takes 1.5 KB, but one with many NFTs
+ * takes much more.
  */
 const DECIDED_LENGTH_LIMIT = 800_000;
 
@@ -55,9 +58,12 @@ function getLength(activity: LocalActivity): number {
   return length;
 }
 
-/** Not every network has a server that lists its transactions one day. */
+/**
+ * Removes the oldest records of transactions that aren't pending. For some networks, no server ever lists the
+ * transactions, so their records would pile up.
+ */
 function dropOldest({ entities }: { entities: Record<string, AccountActivities> }): void {
-  // Reading hundreds of drafts takes long.
+  // Reading hundreds of Immer drafts is slow.
   const accounts = isDraft(entities) ? current(entities) : entities;
   const decided = Object.values(accounts).flatMap(({ account, data }) =>
     Object.values(data)
@@ -126,7 +132,7 @@ export type LocalActivitiesState = ReturnType<typeof localActivitiesSlice.reduce
 
 const LISTS = ['contractApprovals', 'tokenTransfers', 'balanceDiffs'] as const;
 
-/** Of what an earlier version stored, the records that the lists can show. */
+/** Keeps only the stored records that the lists can show. An earlier version of the app may have written others. */
 export function fitLocalActivities({ items }: LocalActivitiesState): LocalActivitiesState {
   const fits = (record: Partial<LocalActivity> | null) =>
     typeof record?.chainId === 'number' &&
@@ -140,7 +146,7 @@ export function fitLocalActivities({ items }: LocalActivitiesState): LocalActivi
   return { items: activities.setAll(activities.getInitialState(), accounts) };
 }
 
-/** They read the collection itself, `state.localActivities.items`. */
+/** Takes `state.localActivities.items`. */
 export const { selectById: getAccountLocalActivity } = activities.getSelectors();
 
 export const {

@@ -3,7 +3,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 
 const { kinds, approval, interaction } = appLabels.activity;
 
-/** The wallet's, and what its server calls the usual transactions. */
+/** The wallet's own labels, and those that its server uses for common transactions. */
 const OWN_WORDS = new Set<unknown>([
   ...Object.values(kinds),
   approval,
@@ -17,6 +17,9 @@ const OWN_WORDS = new Set<unknown>([
   'Transfer',
 ]);
 
-/** What a transaction is called. Any but the usual words may be a method's name, which its contract's maker chose. */
+/**
+ * The label of a transaction, such as "Send". An unusual label is put in quotation marks: it may be the name of a
+ * method, which the contract's author chose.
+ */
 export const quoteLabel = (label: string | undefined): string =>
   OWN_WORDS.has(label) ? String(label) : quote(label);

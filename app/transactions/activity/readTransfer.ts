@@ -3,10 +3,13 @@ import { BigNumber } from 'bignumber.js';
 import type { TxRequest } from '../requests/TxRequest';
 import type { TxToken } from './ActivityRecord';
 
-/** The call of an ERC-20 that sends: its method, the recipient and the amount. */
+/** The calldata of ERC-20's `transfer`: selector, recipient and amount. */
 const ERC20_TRANSFER = /^0xa9059cbb0{24}([\da-f]{40})([\da-f]{64})$/i;
 
-/** What a plain payment moves, for chains where nobody can try it out first. Nothing for other requests. */
+/**
+ * Reads what a plain payment transfers. Used if the payment has no successful scan, or if it goes to the sender itself.
+ * `undefined` for other requests, and for tokens that the account doesn't hold.
+ */
 export function readTransfer(request: TxRequest): TxToken | undefined {
   const { chainId, from, to, value = '0', data = '0x' } = request;
   const isOfCoins = data === '0x' && value !== '0';

@@ -2,7 +2,7 @@ import { store } from 'app/core/store/access';
 import { reloadCollections } from 'app/holdings/collections/collections';
 import { reloadFungibleTokens } from 'app/holdings/tokens/fungibleTokens';
 
-/** What a transaction moved is seen at once, in the list of whichever account is open. */
+/** Reloads the assets of the current account, so that the changes by a transaction are visible at once. */
 export function renewHoldings(): void {
   if (!store.getState().auth.currentAccount) return;
   Promise.all([

@@ -9,10 +9,10 @@ import { $txKind, toActivityId } from './ActivityRecord';
 import type { LocalActivity, SentActivity } from './localActivitiesSlice';
 import { readTransfer } from './readTransfer';
 
-/** A transaction whose signature is made: what it is can't change any more. */
+/** A signed transaction. It can't change any more. */
 type SignedRequest = TxRequest & { hash: string; nonce: number };
 
-/** What only those who send a transaction can tell of it. */
+/** Details that only the caller knows, such as the amounts of a swap. */
 export type KnownActivity = Partial<
   Pick<
     LocalActivity,
@@ -20,7 +20,7 @@ export type KnownActivity = Partial<
   >
 >;
 
-/** Tokens choose how long their names are, and Android reads no stored entry above 2 MB. */
+/** In characters. A token may have a name of any length, and Android can't read stored entries above 2 MB. */
 const LONGEST_RECORD = 50_000;
 
 const WITHOUT_DETAILS = {
@@ -33,16 +33,16 @@ const WITHOUT_DETAILS = {
 interface Context {
   /** The site that asked for it. */
   siteUrl?: string;
-  /** The network of the user's own that it goes to. */
+  /** The custom network that it is sent to. */
   customNetworkId?: string;
   known?: KnownActivity;
 }
 
-/** Nothing for a payment of coins. */
+/** `undefined` for a payment of native coins. */
 const hashCall = ({ data = '0x' }: Pick<TxRequest, 'data'>): string | undefined =>
   data === '0x' ? undefined : keccak256(data);
 
-/** The record of a transaction that is about to leave. */
+/** Creates the record of a transaction that is about to be broadcast. */
 export function toSentActivity(
   request: SignedRequest,
   { siteUrl, customNetworkId, known }: Context = {},
@@ -52,14 +52,14 @@ export function toSentActivity(
   return isStorable ? whole : { ...whole, ...WITHOUT_DETAILS };
 }
 
-/** What was found out about the transaction before it was agreed to tells what it does. */
+/** Describes the transaction by its scan, made before the user agreed to it. */
 function toActivity({ hash, nonce, ...request }: SignedRequest, siteUrl?: string): SentActivity {
   const { chainId, from, to } = request;
   const scan = getTxSimulationResult(toTransactionScan(request, siteUrl))?.simulation;
   const known = scan?.status === ScanStatus.SUCCESS ? scan : undefined;
   const payment = readTransfer(request);
   const isToSelf = payment?.to?.toLowerCase() === from.toLowerCase();
-  // What is sent to oneself changes no balance, so the scan tells nothing of it.
+  // A payment to oneself changes no balance, so its scan shows nothing.
   const transfer = !known || isToSelf ? payment : undefined;
   const paymentKind = isToSelf ? 'self' : 'send';
   const simulated = (known?.assetsDiffs ?? []).map(diff => {

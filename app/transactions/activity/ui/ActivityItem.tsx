@@ -26,7 +26,7 @@ interface ActivityItemProps {
   onPress: (activity: ActivityRecord) => void;
 }
 
-/** One activity of a list: what happened, with whom, when, and what came or went. */
+/** A row in a list of activities, with the name, the addresses, the time and the amount. */
 export const ActivityItem = memo(function ActivityItem({ activity, onPress }: ActivityItemProps) {
   const { decodedLabel, blockInfo } = activity;
   const time = blockInfo?.blockTimestamp;
@@ -72,7 +72,7 @@ export const ActivityItem = memo(function ActivityItem({ activity, onPress }: Ac
 
 const BADGE_SIZE = 32;
 
-/** What the device knows of a transaction under way comes before what it is about. */
+/** Shows the status of a pending, confirmed, dropped or failed transaction. All others have their logos. */
 function ActivityBadge({ activity }: { activity: ActivityRecord }) {
   switch (activity.receiptStatus) {
     case 'processing':

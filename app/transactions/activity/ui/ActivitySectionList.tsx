@@ -45,7 +45,7 @@ const DAY_GAP = 8;
 
 const HEIGHTS = { title: TITLE_HEIGHT, row: ROW_HEIGHT, footer: DAY_GAP };
 
-/** Activities by day. It draws those in sight only. */
+/** Lists activities by day. Only the rows on and near the screen are rendered. */
 export function ActivitySectionList({
   list,
   onPressActivity,
@@ -63,7 +63,7 @@ export function ActivitySectionList({
   };
   const places = useMemo(() => layOutSections(list.sections, HEIGHTS), [list.sections]);
   const headerHeight = useRef(0);
-  // The list itself doesn't say that its end is reached when it gets there before it has drawn the last row.
+  // React Native doesn't call `onEndReached` if the user gets to the end before the last row is rendered.
   const follow = useLatestHandler((event: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
     const left = contentSize.height - layoutMeasurement.height - contentOffset.y;
@@ -106,7 +106,7 @@ export function ActivitySectionList({
       stickySectionHeadersEnabled={false}
       initialNumToRender={10}
       maxToRenderPerBatch={10}
-      // Two screens of rows on either side of the one in sight.
+      // In screen heights: the visible one, and two on either side.
       windowSize={5}
       onEndReached={list.loadMore}
       onEndReachedThreshold={onEndReachedThreshold}
@@ -148,7 +148,7 @@ const Footer = ({ sections, isLoading, isLoadingMore, isError, retry }: Activity
   </>
 );
 
-/** Nothing else stands below the header yet. */
+/** No fade-in: before the first page, there is nothing else below the header. */
 const AT_ONCE = { entering: undefined };
 const AFTER_THE_BONES = FadeIn.delay(200).duration(200);
 const TITLE_PLACE = { width: 120, height: 16 };

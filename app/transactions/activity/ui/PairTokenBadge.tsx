@@ -2,15 +2,15 @@ import { View } from 'app/design-system';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 
 interface PairTokenBadgeProps {
-  /** The logos of what was given away and of what came for it. */
+  /** The logos of the token that was sold and of the one that was bought. */
   sources: [string, string];
-  /** Of the whole in a corner-to-corner pair, else of each. */
+  /** The size of the whole badge. If the logos are side by side, the size of each. */
   size: number;
-  /** Stands the logos side by side, with the network's badge. */
+  /** Shows the logos side by side, with the badge of this network. */
   sideBySide?: { chainId: number };
 }
 
-/** Two logos that belong together. */
+/** The logos of a swap's two tokens. */
 export function PairTokenBadge({
   sources: [first, second],
   size,

@@ -49,7 +49,7 @@ function useTokenList(chainId = NO_CHAIN, tokenAddress = '') {
   );
 }
 
-/** What this device itself knows of the current account's transactions. */
+/** This device's own records of the current account's transactions. */
 function useLocalActivities(): LocalActivity[] {
   const owner = useOwnerAddress();
   const data = useAppSelector(
@@ -58,14 +58,14 @@ function useLocalActivities(): LocalActivity[] {
   return useMemo(() => Object.values(data ?? {}), [data]);
 }
 
-/** Where the current network, or else the built-in one, stands for a chain. */
+/** The chain, and the current network if it is a custom one that replaces this chain. */
 function usePlace(chainId: number) {
   const custom = useAppSelector(state => selectCustomNetwork(state, chainId));
   const customNetworkId = custom && getChainConfigId(custom);
   return useMemo(() => ({ chainId, customNetworkId }), [chainId, customNetworkId]);
 }
 
-/** All that the current account did on the current chain, by day. */
+/** The current account's activities on the current chain, by day. */
 export function usePaginatedActivitySections(): ActivityList {
   const list = useAccountList();
   const [chainId = NO_CHAIN] = list.chain_ids;
@@ -109,12 +109,14 @@ export function usePaginatedFungibleActivitySections(
   return { ...usePaging(query), sections: useSections(activities) };
 }
 
-/** What `ActivitySectionList` draws. */
+/** The data of `ActivitySectionList`. */
 export interface ActivityList extends Paging {
   sections: ActivitySection[];
 }
 
-/** What is known of one activity, without asking for it: in the token's list, or in the account's. */
+/**
+ * Finds one activity in the cached list of the token or the account, or else in this device's records. Fetches nothing.
+ */
 export function useActivity(
   sigId: string,
   token?: { chainId: number; tokenAddress: string },
@@ -136,7 +138,7 @@ export type ActivitySection = Section<ActivityRecord>;
 
 function useSections(activities: ActivityRecord[]): ActivitySection[] {
   const today = useToday();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the titles are of the day that it is.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the titles depend on the present day.
   return useMemo(
     () =>
       toSections(activities, ({ blockInfo }) =>
@@ -146,7 +148,7 @@ function useSections(activities: ActivityRecord[]): ActivitySection[] {
   );
 }
 
-/** The day of a time in seconds since the epoch, as lists name it. */
+/** The title for a day in a list, such as "Today". `timestamp` is in seconds since the epoch. */
 export function craftActivitySectionSeed(timestamp: number | undefined): string {
   const { today, yesterday, unknownDay } = appLabels.activity;
   if (timestamp === undefined) return unknownDay;

@@ -11,12 +11,15 @@ const label = appLabels.activity;
 
 const LOOK_PAUSE_MS = 1000;
 
-/** What to tell of a transaction that was agreed to a while ago and that its network hasn't taken. */
+/**
+ * The note about a transaction that its network hasn't accepted within a few seconds. `undefined` for all other
+ * transactions.
+ */
 export function useWait(activity: LocalActivity): string | undefined {
   const [wait, setWait] = useState<string>();
   const isOpen = isPending(activity);
   const { sigId, ownerAddress } = activity;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: these two tell which one it is.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `sigId` and `ownerAddress` identify the activity.
   useEffect(() => {
     if (!isOpen) return undefined;
     let timer: ReturnType<typeof setTimeout> | undefined;
@@ -25,7 +28,7 @@ export function useWait(activity: LocalActivity): string | undefined {
       const waiting = await tryReadWaiting(activity);
       if (!isWanted) return;
       setWait(waiting && describeWait(waiting));
-      // Its network may give it up again.
+      // Look again: the network may accept the transaction, or drop it later.
       if (waiting) timer = setTimeout(look, LOOK_PAUSE_MS);
     };
     void look();
@@ -41,7 +44,8 @@ export function useWait(activity: LocalActivity): string | undefined {
 function describeWait(waiting: WaitingTransaction): string | undefined {
   const { signed, confirmedAt, waitsMs, activity, takenAt, isRefused } = waiting;
   if (takenAt && !isRefused) return undefined;
-  // A swap may have been agreed to minutes before it was signed. That time is in whole seconds.
+  // Counts from the signature, since the user may have agreed to a swap minutes earlier. The block time is in whole
+  // seconds, so it is rounded up.
   const signedAt = ((activity?.blockInfo?.blockTimestamp ?? 0) + 1) * 1000;
   if (timeSince(signedAt) < SLOW_NETWORK_MS) return undefined;
   const reason = isRefused ? label.notTaken : label.noAnswer;
