@@ -14,7 +14,7 @@ const answer = (items: Fault['json'] = null, cursor = '') => ({
 });
 const coin = { token_standard: 'native', decimals: 3, raw_value: '1500', direction: 'out' };
 
-test('an account is listed page by page, without what nobody can read', async () => {
+test('fetches an account’s activities page by page, without invalid parts', async () => {
   const first = answer(
     [
       {
@@ -58,7 +58,7 @@ test('an account is listed page by page, without what nobody can read', async ()
   ]);
 });
 
-test("a token's transfers are asked for at its own address", async () => {
+test('fetches a token’s transfers from the token’s own URL', async () => {
   await sandbox.addFault(PUBLIC, { json: answer(), times: 1 });
   const mark = await sandbox.mark();
   const { store } = await openTestStore();

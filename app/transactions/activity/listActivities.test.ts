@@ -33,14 +33,14 @@ test.each([
   ['once, when the server lists it', [first], toRecord('c', 310, 'processing'), 'c b'],
   ['on its own chain only', [first], toRecord('x', 310, 'processing', 1), 'c b'],
   ['on its own network only', [first], onFork(toRecord('x', 310)), 'c b'],
-])('a transaction of this device stands %s', (_where, pages, local, hashes) => {
+])('a transaction from this device is listed %s', (_where, pages, local, hashes) => {
   const list = listActivities(pages, [local], { chainId: 2020 });
   expect(list.map(({ txHash }) => txHash).join(' ')).toBe(hashes);
   const times = list.map(({ blockInfo }) => blockInfo?.blockTimestamp ?? 0);
   expect(times).toEqual(times.toSorted((a, b) => b - a));
 });
 
-test('of two transactions of one second the later one stands above', () => {
+test('of two transactions in the same second, the later nonce comes first', () => {
   const [approval, swap] = [toRecord('approval', 310), toRecord('swap', 310)];
   approval.nonce = 9;
   swap.nonce = 10;
@@ -51,7 +51,7 @@ test('of two transactions of one second the later one stands above', () => {
   expect(list([toPage([approval])], [swap])).toEqual(['swap', 'approval']);
 });
 
-test('a token has those that moved it', () => {
+test('a token’s list contains only the transactions that moved it', () => {
   const token = '0x2020000000000000000000000000000000000AbC';
   const coins = toRecord('x', 310);
   const transfer = { token_standard: 'erc20', decimals: 0, token_address: token };

@@ -48,7 +48,7 @@ function addMoves(record: LocalActivity, count: number): LocalActivity {
   return { ...record, tokenTransfers: moved, balanceDiffs: moved };
 }
 
-test('the settings can be read after thousands of transactions that no server lists', async () => {
+test('the stored settings stay readable after thousands of transactions that no server lists', async () => {
   const device = new AndroidMemory();
   const { store, save } = await openTestStore(device);
   store.dispatch(setShowBalance(false));
@@ -70,7 +70,7 @@ test('the settings can be read after thousands of transactions that no server li
   expect(kept).toEqual([waiting, ...decided.slice(-500)].map(({ sigId }) => sigId));
 });
 
-test('the settings can be read after months of a game that moves twenty pieces at a time', async () => {
+test('the stored settings stay readable after hundreds of transactions with twenty NFTs each', async () => {
   const device = new AndroidMemory();
   const { store, save } = await openTestStore(device);
   store.dispatch(setShowBalance(false));
@@ -90,7 +90,7 @@ test('the settings can be read after months of a game that moves twenty pieces a
   expect(kept).not.toContain(`2020_${toHash(1)}`);
 });
 
-test('the settings can be read while a payment with a token of an endless name is under way', async () => {
+test('the stored settings stay readable while a payment with a token of an endless name is pending', async () => {
   const device = new AndroidMemory();
   const { store, save } = await openTestStore(device);
   store.dispatch(setShowBalance(false));

@@ -45,12 +45,12 @@ test.each([
     },
     { fast: { ...capped('50'), baseFeePerGas: '20' } },
   ],
-])('a suggestion gives the speeds that it has whole', (suggestion, feeData) => {
+])('incomplete speeds of a suggestion are left out', (suggestion, feeData) => {
   const none = { low: undefined, medium: undefined, high: undefined, base_fee_per_gas: undefined };
   expect(getFeeDataBySpeedFromFeeResponse({ ...none, ...suggestion } as never)).toEqual(feeData);
 });
 
-describe('while time passes', () => {
+describe('polling', () => {
   const asked: string[] = [];
   let answer: () => Promise<Response>;
 
@@ -60,7 +60,7 @@ describe('while time passes', () => {
     answer = async () => Response.json({ type: 'legacy', medium: { gas_price: '5' } });
     jest.spyOn(globalThis, 'fetch').mockImplementation(async input => {
       const [, chainName] = /([^/]+)\/gas-suggestion/.exec((input as Request).url) ?? [];
-      if (!chainName) throw new Error('Nobody answers');
+      if (!chainName) throw new Error('The server does not respond');
       asked.push(chainName);
       return answer();
     });
@@ -74,7 +74,7 @@ describe('while time passes', () => {
     return asked.slice(before);
   };
 
-  test('a chain has fresh fees until the last of its users has gone', async () => {
+  test('fetches the fees of the chain that was started last, until it is stopped as often as it was started', async () => {
     const { store } = await openTestStore();
     const { dispatch } = store;
     dispatch(startEstimateGas(1));
@@ -94,7 +94,7 @@ describe('while time passes', () => {
     expect(await pass(60)).toEqual([]);
   });
 
-  test('a clock that is set back by a year keeps no fees for as long', async () => {
+  test('fetches fees again soon, even if the clock is set back by a year', async () => {
     const { store } = await openTestStore();
     store.dispatch(startEstimateGas(1));
     await pass(1);
@@ -107,7 +107,7 @@ describe('while time passes', () => {
     ['has a usual fee', 2020, { normal: legacy('2000000000') }],
     ['has none', 1, {}],
   ])(
-    'nobody waits for a slow server longer than five seconds, for a chain that %s, but its fees are kept',
+    'waits at most five seconds for a slow server, for a chain that %s, but stores its late fees',
     async (_what, chainId, feeData) => {
       const { store } = await openTestStore();
       const late = Response.json({ type: 'legacy', medium: { gas_price: '5' } });

@@ -22,7 +22,7 @@ test.each([
   ['a rollup', ChainId.BASE, MEASURE, '132', 1],
   ['a rollup that does not tell', ChainId.BASE, '0x', '0', 1],
   ['another chain, which is not asked', ChainId.POLYGON, MEASURE, '0', 0],
-])('what %s takes for the bytes of a payment', async (_which, chainId, code, fee, questions) => {
+])('the L1 data fee of %s', async (_which, chainId, code, fee, questions) => {
   const { store, wrapper } = await openTestStore();
   const rpcUrl = 'http://localhost:8082/chains/1/rpc?of=me';
   const mine = { ...DEFAULT_KESTREL_CHAIN_CONFIG, chainId, rpcUrl, isCustom: true };

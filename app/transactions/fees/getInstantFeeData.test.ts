@@ -23,7 +23,7 @@ test.each([
   ],
   ['a gas price', 'kestrel', 2020, { gasPrice: '1875000000' }],
 ])(
-  'while the fee service is down, the node of a known network gives %s',
+  'while the fee service is down, the node of a known network returns %s',
   async (_kind, name, chainId, normal) => {
     const { store } = await openTestStore();
     const read = async () => {
@@ -39,29 +39,32 @@ test.each([
 test.each([
   ['in the place of a known one', 1, rpcUrl],
   ['beside the current one', 4711, '2020'],
-])('a network of the user tells its fees itself: %s', async (_where, chainId, currentConfigId) => {
-  const mine = { ...(CHAIN_CONFIGS.get(1) as ChainConfig), chainId, rpcUrl, isCustom: true };
-  const { store } = await openTestStore(
-    new DeviceMemory({
-      'persist:root': {
-        chainConfigs: {
+])(
+  'the fees of a custom network come from its own node: %s',
+  async (_where, chainId, currentConfigId) => {
+    const mine = { ...(CHAIN_CONFIGS.get(1) as ChainConfig), chainId, rpcUrl, isCustom: true };
+    const { store } = await openTestStore(
+      new DeviceMemory({
+        'persist:root': {
           chainConfigs: {
-            ids: ['2020', rpcUrl],
-            entities: { 2020: DEFAULT_KESTREL_CHAIN_CONFIG, [rpcUrl]: mine },
+            chainConfigs: {
+              ids: ['2020', rpcUrl],
+              entities: { 2020: DEFAULT_KESTREL_CHAIN_CONFIG, [rpcUrl]: mine },
+            },
+            currentConfigId,
+            activeChainConfigIds: ['2020', rpcUrl],
           },
-          currentConfigId,
-          activeChainConfigIds: ['2020', rpcUrl],
+          devSettings: { enabled: true, customRPCEnabled: true },
+          _persist: { version: 2, rehydrated: true },
         },
-        devSettings: { enabled: true, customRPCEnabled: true },
-        _persist: { version: 2, rehydrated: true },
-      },
-    }),
-  );
-  const mark = await sandbox.mark();
-  await store.dispatch(getInstantFeeData({ chainId }));
-  expect(store.getState().gasEstimation.feeData[chainId]?.normal).toEqual({
-    gasPrice: await readGasPrice(),
-  });
-  const asked = (await sandbox.requestsSince(mark)).map(({ url }) => url);
-  expect(new Set(asked)).toEqual(new Set(['/chains/1/rpc?key=my_key']));
-});
+      }),
+    );
+    const mark = await sandbox.mark();
+    await store.dispatch(getInstantFeeData({ chainId }));
+    expect(store.getState().gasEstimation.feeData[chainId]?.normal).toEqual({
+      gasPrice: await readGasPrice(),
+    });
+    const asked = (await sandbox.requestsSince(mark)).map(({ url }) => url);
+    expect(new Set(asked)).toEqual(new Set(['/chains/1/rpc?key=my_key']));
+  },
+);

@@ -59,7 +59,7 @@ test.each([
     `ethereum:${BOB}/pay?value=5`,
   ],
   ['nothing but an address', { address: BOB }, `ethereum:${BOB}`],
-])('writes a request for %s', (_what, request, text) => {
+])('writes a payment request for %s', (_what, request, text) => {
   expect(generateERC681URL(request)).toBe(text);
 });
 
@@ -80,9 +80,7 @@ test.each([
   'ethereum:x@',
   'ethereum:x@-1',
   'ethereum:x@1a',
-])('reads no request out of %s', text =>
-  expect(() => parseERC681URL(text)).toThrow('Invalid ERC-681 URL'),
-);
+])('rejects %s', text => expect(() => parseERC681URL(text)).toThrow('Invalid ERC-681 URL'));
 
 test.each([
   ['an address', ` ${BOB}\n`, 'address'],
@@ -115,7 +113,7 @@ test.each([
   ["an exchange's page", `https://swap.example/#/swap?outputCurrency=${BOB}`, undefined],
   ["somebody's page", `https://market.example/${BOB}/items`, 'address'],
   ['a link to pay', `https://pay.example/send?currency=ETH&address=${BOB}`, 'address'],
-])('tells what %s is', (_what, text, type) => {
+])('recognises %s', (_what, text, type) => {
   expect(readScannedText(text)?.type).toBe(type);
 });
 
@@ -126,7 +124,7 @@ test.each([
   [`https://wallet.example/home?safe=arb1:${BOB}`, 42161],
   [`https://wallet.example/send/${BOB}@137?value=1e18`, 137],
   [`Mine is base:${BOB}.`, 8453],
-])('%s is paid on no other chain than %i', (text, chainId) => {
+])('%s is paid only on chain %i', (text, chainId) => {
   const payload = { address: BOB, chainId, parameters: {} };
   expect(readScannedText(text)).toEqual({ type: 'erc681', payload });
 });
@@ -139,7 +137,7 @@ const facts = ({ token, recipient, amount }: Payment) => [
   amount,
 ];
 
-test('reads a request in the one way that it can be meant', async () => {
+test('reads the chain, token, recipient and amount of a payment request', async () => {
   expect(facts(await read(COINS))).toEqual([2020, 'KEL', BOB, '1500.0']);
   expect(facts(await read(TOKENS))).toEqual([2020, 'FUSD', BOB, '12.5']);
   expect(facts(await read(`ethereum:${BOB}@2020?value=0x10`))).toEqual([
@@ -168,11 +166,11 @@ test.each([
   ['Invalid amount', TOKENS.replace('12500000', '-1')],
   ['Invalid amount', TOKENS.replace('12500000', '1e999999999')],
   ['Insufficient balance', TOKENS.replace(FUSD, BOB)],
-])('answers "%s" to %s', async (answer, text) => {
+])('rejects with "%s": %s', async (answer, text) => {
   await expect(read(text)).rejects.toThrow(new Error(answer));
 });
 
-test('pays on the network that the request names, or not at all', async () => {
+test('pays only on the chain of the payment request', async () => {
   const request = COINS.replace('@2020', '@1');
   store.dispatch(setActiveChainConfigIds(['2020', '1']));
   expect(facts(await read(request))).toEqual([1, 'ETH', BOB, '1500.0']);
@@ -221,7 +219,7 @@ function asksFor(text: string, { token, recipient, amount }: Payment): boolean {
   );
 }
 
-test('opens no payment but for an address or a valid request', async () => {
+test('random texts open a payment only for an address or a valid request', async () => {
   const opened = { address: 0, request: 0 };
   const wrong: string[] = [];
   for (const text of generateTexts(100_000)) {

@@ -12,7 +12,7 @@ test.each([
   ['an amount that is missing', { to: ALICE, value: undefined }, false],
   ['a call that is no text', { to: ALICE, data: 5 }, false],
   ['no record', null, false],
-])('a page may ask for a transaction: %s', (_what, value, isOne) => {
+])('whether a value is a transaction request: %s', (_what, value, isOne) => {
   expect(isTxRequest(value)).toBe(isOne);
 });
 

@@ -38,7 +38,7 @@ async function complete(source: TxRequest, customParams: CustomParams = {}) {
   );
 }
 
-test('a late answer for the former recipient never counts for the present one', async () => {
+test('a late response for the previous recipient is ignored', async () => {
   const { result, rerender } = await complete(payment);
   await waitFor(() => expect(result.current.transactionRequest).toMatchObject({ to: BOB }));
   await sandbox.addFault('/chains/1', { delayMs: 300, times: 1 });
@@ -50,7 +50,7 @@ test('a late answer for the former recipient never counts for the present one', 
   expect(result.current.transactionRequest).toMatchObject({ to: ALICE });
 });
 
-test('another speed, gas limit or nonce counts at once, and asks nobody', async () => {
+test('another speed, gas limit or nonce takes effect at once, without a request', async () => {
   const { result, rerender } = await complete(payment);
   await waitFor(() => expect(result.current.transactionRequest).toBeDefined());
   const normal = result.current.transactionRequest;
@@ -68,7 +68,7 @@ test('another speed, gas limit or nonce counts at once, and asks nobody', async 
   ask.mockRestore();
 });
 
-test('a request that brings a fee of the other kind gets the one that is shown', async () => {
+test('a gas price in a site’s request is replaced by the shown fee cap', async () => {
   const { result } = await complete({ ...payment, gasPrice: '7', gasLimit: '30000' });
   await waitFor(() => expect(result.current.transactionRequest).toBeDefined());
   const { gasPrice, maxFeePerGas } = result.current.transactionRequest ?? {};
@@ -92,14 +92,14 @@ test.each<[string, string | undefined, TxRequest, string | undefined, number?]>(
     { ...call, value: `1${'0'.repeat(30)}` },
     texts.unaffordable,
   ],
-])('nothing can be sent while %s', async (_why, path, source, error, status = 500) => {
+])('no request is complete while %s', async (_why, path, source, error, status = 500) => {
   if (path) await sandbox.addFault(path, { status });
   const { result } = await complete(source);
   await waitFor(() => expect(result.current.isInitialized).toBe(true));
   expect(result.current).toMatchObject({ transactionRequest: undefined, error });
 });
 
-test('a payment that takes more than the usual gas keeps its limit while nobody tells', async () => {
+test('a payment keeps its higher gas limit while the node can’t estimate it', async () => {
   mockPause = 300;
   const estimate = { rpcMethod: 'eth_estimateGas' };
   await sandbox.addFault('/chains/1', { ...estimate, json: { result: '0x186a0' }, times: 1 });
@@ -119,14 +119,14 @@ test('a payment that takes more than the usual gas keeps its limit while nobody 
   expect(next.current.transactionRequest).toMatchObject({ value: '2', gasLimit: '100000' });
 });
 
-test('a site that names the usual gas for a payment to a contract gets what that takes', async () => {
+test('a payment to a contract gets an estimated gas limit, even if the site set the usual one', async () => {
   await sandbox.rpc(1, 'anvil_setCode', BOB, '0x60006000a000');
   const { result } = await complete({ ...payment, gasLimit: '21000' });
   await waitFor(() => expect(result.current.transactionRequest).toBeDefined());
   expect(Number(result.current.transactionRequest?.gasLimit)).toBeGreaterThan(21_000);
 });
 
-test('a request outlives a silence of its chain, and ends when the chain refuses it', async () => {
+test('a complete request stays while the chain doesn’t respond, and goes when the chain refuses it', async () => {
   mockPause = 300;
   const { result } = await complete({ ...call, data: '0x' });
   await waitFor(() => expect(result.current.transactionRequest).toBeDefined());

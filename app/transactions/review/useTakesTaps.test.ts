@@ -9,7 +9,7 @@ afterEach(() => void jest.useRealTimers());
 
 const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
-test('a site’s sheet can be agreed to a second after it stands there whole', async () => {
+test('a site’s sheet can be approved one second after it is shown completely', async () => {
   const { result, rerender } = await renderHook(useSheetTakesTaps, { initialProps: false });
   const takesTaps = async (ms: number) => {
     await wait(ms);
@@ -23,7 +23,7 @@ test('a site’s sheet can be agreed to a second after it stands there whole', a
   expect([await takesTaps(500), await takesTaps(1000)]).toEqual([false, true]);
 });
 
-test('one’s own payment can be agreed to after a double tap, and not below a site’s sheet', async () => {
+test('a payment can’t be confirmed by a double tap, nor below a site’s sheet', async () => {
   const { wrapper } = await openTestStore();
   const { result } = await renderHook(usePaymentTakesTaps, { wrapper });
   const takesTaps = async (ms: number) => {

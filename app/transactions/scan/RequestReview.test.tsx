@@ -599,7 +599,7 @@ test.each([
     { result_type: 'benign' },
     'Error Simulation error',
   ],
-])('what a scan says is quoted: %s', async (_what, simulation, words, shown) => {
+])('texts of a scan are put in quotation marks: %s', async (_what, simulation, words, shown) => {
   const data = transformScanJsonRpcResponse({
     simulation,
     validation: { status: 'success', result_type: 'warning', ...words },
@@ -608,7 +608,7 @@ test.each([
   expect(await read(nothing, { data })).toBe(shown);
 });
 
-test('of a list that is too long to be read only the beginning is shown, and as unread', async () => {
+test('a permit for 60 tokens shows 50 of them, those of the account first, and a warning that it is not understood', async () => {
   const details = Array.from({ length: 60 }, (_, index) => ({
     ...some,
     token: `0x${`${index + 10}`.repeat(20)}`,
@@ -623,7 +623,7 @@ test('of a list that is too long to be read only the beginning is shown, and as 
   expect(reviewRequest(reading, { data }).isUnread).toBe(true);
 });
 
-test('a spender in capitals that are no checksum is the same', async () => {
+test('the letter case of a spender makes no difference', async () => {
   const declared = (name: string) => ({
     domain: { verifyingContract: FUSD },
     primaryType: 'Permit',
@@ -639,19 +639,22 @@ test.each([
   ['push(address,uint256)', [MALLORY, 5e6], `FUSD -5 ${GIFT} to Mallory`],
   ['move(address,address,uint256)', [ALICE, MALLORY, 5e6], `FUSD -5 ${GIFT} to Mallory`],
   ['approve(address)', [MALLORY], `${OF_ALL} ${GIFT}`],
-])('what only some tokens have is read there alone: %s', async (method, args, shown) => {
-  const data = new Interface([`function ${method}`]).encodeFunctionData(method, args);
-  const ask = (to: string) => readTokenCall({ chainId: 2020, from: ALICE, to, data });
-  expect(await read(ask(FUSD), { data: MISTAKEN })).toBe(shown);
-  expect(ask(HIDDEN).isUnderstood).toBe(false);
-});
+])(
+  'a method that only some tokens have is read only for known tokens: %s',
+  async (method, args, shown) => {
+    const data = new Interface([`function ${method}`]).encodeFunctionData(method, args);
+    const ask = (to: string) => readTokenCall({ chainId: 2020, from: ALICE, to, data });
+    expect(await read(ask(FUSD), { data: MISTAKEN })).toBe(shown);
+    expect(ask(HIDDEN).isUnderstood).toBe(false);
+  },
+);
 
-test('nothing stands there before the scan has ended, which may tell it too', async () => {
+test('amounts are shown only once the scan has ended', async () => {
   const reading = readTokenCall({ chainId: 2020, from: ALICE, ...transfer });
   expect(await read(reading, { isLoading: true })).toBe('Loading simulation result to Mallory');
 });
 
-test('what the wallet can’t read is verified by a scan, but for bytes, and shown as such without one', async () => {
+test('a request that the wallet can’t read needs a scan, and unreadable bytes are never called verified', async () => {
   const data = await scan('personal_sign', ALICE);
   const text = readSignature({ chainId: 2020, message: 'Hello', original: '0x48656c6c6f' });
   expect(await read(text, { data })).toBe('Verified! "Signature"');
@@ -693,7 +696,7 @@ test.each<[string, Fault[], { to: string; data?: string; value?: string }, strin
     toThief('transferFrom', FUSD, 5e6),
     'BIRD --',
   ],
-])('a list that tells %s', async (_what, faults, request, shown) => {
+])('a false list of the server: %s', async (_what, faults, request, shown) => {
   for (const fault of faults) await sandbox.addFault(fault.path, fault);
   await store.dispatch(reloadFungibleTokens());
   await store.dispatch(reloadCollections());
@@ -704,7 +707,7 @@ test.each<[string, Fault[], { to: string; data?: string; value?: string }, strin
 test.each<[string, boolean, Fault['set']]>([
   ['was added by hand', true, { '/data/items/1/is_custom': true }],
   ['anybody may have sent', false, {}],
-])('what %s has its address below its name', async (_what, excludesUnverified, set) => {
+])('a token that %s shows its address below its name', async (_what, excludesUnverified, set) => {
   await sandbox.addFault(BALANCES.path, { ...BALANCES, set });
   store.dispatch(setExcludeUnverifiedAssets(excludesUnverified));
   await store.dispatch(reloadFungibleTokens());

@@ -14,12 +14,12 @@ test.each([
   ['a hash as it is written', `0x${Buffer.from(HASH).toString('hex')}`, false],
   ['the same without its beginning', `0x${Buffer.from(HASH.slice(2)).toString('hex')}`, false],
   ['a text', 'Welcome! Sign in to the garden, please.', true],
-])('whether the wallet can tell what is signed: %s', (_what, message, isUnderstood) => {
+])('whether the wallet understands a message: %s', (_what, message, isUnderstood) => {
   const { text, original } = readMessage(message);
   expect(readSignature({ chainId: 2020, message: text, original }).isUnderstood).toBe(isUnderstood);
 });
 
-test('a structure in place of a number, which nothing can write as text, is as large as any', async () => {
+test("an amount that is a structure, and can't be converted to text, counts as unlimited", async () => {
   const types = {
     EIP712Domain: [{ name: 'verifyingContract', type: 'address' }],
     Permit: [

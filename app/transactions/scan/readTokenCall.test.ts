@@ -79,11 +79,11 @@ test.each<readonly [string, string, object]>([
   ],
   ['a call of something else', '0x12345678', unread],
   ['data that are too short for a call', '0xa9059c', unread],
-])('tells who gets what by %s', (_what, data, expected) => {
+])('reads %s', (_what, data, expected) => {
   expect(readTokenCall({ chainId: 2020, from: ALICE, to: TOKEN, data })).toMatchObject(expected);
 });
 
-test('what somebody else owns is sent, too, unless it comes here', () => {
+test('tokens of another account count as sent, unless this account receives them', () => {
   const take = (to: string) =>
     readTokenCall({
       chainId: 2020,
@@ -95,7 +95,7 @@ test('what somebody else owns is sent, too, unless it comes here', () => {
   expect(take(ALICE).assetsDiffs).toEqual([]);
 });
 
-test('a new contract is no call, whatever its code begins with', () => {
+test('the code of a new contract is not read as a call', () => {
   const data = encode('transfer', ALICE, 0n);
   const creation = readTokenCall({ chainId: 2020, from: ALICE, to: '', value: '7', data });
   const coins = { address: ZeroAddress, rawValue: '7', direction: 'out' };

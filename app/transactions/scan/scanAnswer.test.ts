@@ -81,7 +81,7 @@ test('each spender of an exposure has a row with its asset', () => {
   });
 });
 
-test('a failed simulation tells why, and its verdict stands', () => {
+test('a failed simulation keeps its error, and the verdict', () => {
   const error_details = { code: 'LOW_BALANCE', current_balance: 1, asset: { logo_url: 'logo' } };
   const features = [{ type: 'malicious', feature_id: 'KNOWN', description: 'A known thief' }];
   expect(
@@ -142,7 +142,7 @@ const unreadable = {
 test.each([
   ['a token', unreadable, { result_type: 'malicious', reason: 'known_drainer' }],
   ['a feature', { status: 'success' }, { result_type: 'warning', features: [{ type: 'new' }] }],
-])('%s that nobody can read hides no warning', (_what, simulation, verdict) => {
+])('%s that can’t be parsed doesn’t hide a warning', (_what, simulation, verdict) => {
   const read = transformScanJsonRpcResponse({
     simulation,
     validation: { ...validation, ...verdict },

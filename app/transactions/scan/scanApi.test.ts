@@ -29,7 +29,7 @@ async function openPreview(scan: JsonRpcScan) {
 
 const payment = { from: ALICE, to: BOB, value: '0xde0b6b3a7640000' };
 
-test('another fee is the same request, and is not scanned again', async () => {
+test('a new fee or nonce starts no other scan', async () => {
   const mark = await sandbox.mark();
   const { result, rerender } = await openPreview(send({ ...payment, gasPrice: '0x1', nonce: 1 }));
   await waitFor(() => expect(result.current.data?.validation.resultType).toBe('benign'));
@@ -62,7 +62,7 @@ test.each([
   // A malicious verdict stays: the site could behave harmlessly in a second scan.
   ['malicious', 1, 'error'],
 ])(
-  'what would fail, and is %s, is scanned %d× by the time that its chain takes it',
+  'a %s request whose simulation fails is scanned %d× by the time that its chain accepts it',
   async (result_type, times, status) => {
     const validation = { status: 'success', result_type };
     const simulation = { status: 'error', error: 'ERC20: insufficient allowance' };

@@ -50,7 +50,7 @@ test.each([
   expect(store.getState().transfer.transmission).toMatchObject(expected);
 });
 
-test('a record that can not be used leaves the choice as it was', async () => {
+test('an unusable record leaves the chosen asset unchanged', async () => {
   const { store } = await openTestStore();
   const asset = await setTransmission({ action: 'send', ...fromNfts({}) });
   for (const wrong of [{ address: '0x1' }, { decimals: undefined }, { exchange: undefined }]) {

@@ -72,6 +72,6 @@ function toInput({ pattern, data }: Source): z.input<typeof $transmission> {
       };
     }
     default:
-      throw new Error(`Nothing is known of the pattern ${pattern satisfies never}`);
+      throw new Error(`Unknown pattern ${pattern satisfies never}`);
   }
 }

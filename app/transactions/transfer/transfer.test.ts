@@ -61,7 +61,7 @@ async function preview(
   asset: Transmission | undefined,
   { amount = '0', ...customParams }: CustomParams & { amount?: string },
 ): Promise<CompleteTxRequest> {
-  if (!asset) throw new Error('The asset was refused');
+  if (!asset) throw new Error('The asset is invalid');
   const transfer = { from: ALICE.toLowerCase(), to: EMPTY, amount, asset, customParams };
   const { result, unmount } = await renderHook(() => useTransferTransactionRequest(transfer), {
     wrapper,
@@ -95,7 +95,7 @@ test.each([
   ['a token that has no parts', tokenWith(0), '3', 3n],
   ['a token of many decimals', tokenWith(30), '1.000000000000000000000000000001', 10n ** 30n + 1n],
   ['the largest number of a contract', tokenWith(18), LARGEST, 2n ** 256n - 1n],
-])('what arrives is what was asked for: %s', async (_what, token, amount, raw) => {
+])('the recipient gets exactly the chosen amount: %s', async (_what, token, amount, raw) => {
   const { decimals } = token;
   const { address } = tokenWith(decimals);
   await sandbox.addTokens(2020, [
@@ -109,14 +109,14 @@ test.each([
   ).toBe(raw);
 });
 
-test('no amount is signed by the decimals of a wrong list', async () => {
+test('a transfer is rejected if the token list has wrong decimals', async () => {
   const asset = (await choose({ ...tokenWith(8), address: FUSD })) as Transmission;
   const transfer = { from: ALICE, to: EMPTY, amount: '1' };
   await expect(getTransactionRequest({ ...transfer, asset })).rejects.toThrow('decimals');
   await getTransactionRequest({ ...transfer, asset: { ...asset, decimals: 6 } });
 });
 
-test('no token is sent to its own contract, but to others, and coins also there', async () => {
+test('a token can’t be sent to its own contract, but other contracts and native coins can', async () => {
   const asset = (await choose({ ...tokenWith(6), address: FUSD })) as Transmission;
   const send = (to: string, what = asset) =>
     getTransactionRequest({ from: ALICE, to, amount: '1', asset: what });
@@ -126,7 +126,7 @@ test('no token is sent to its own contract, but to others, and coins also there'
   await expect(send(FUSD, coin)).resolves.toMatchObject({ to: FUSD });
 });
 
-test('an NFT changes its owner, and so do as many pieces as were asked for', async () => {
+test('sends an NFT, and the chosen number of copies of an ERC-1155 token', async () => {
   const bird = {
     chainId: 2020,
     collectionAddress: BIRDS,
@@ -152,33 +152,40 @@ test('an NFT changes its owner, and so do as many pieces as were asked for', asy
 test.each([
   ['a gas price', 2020, 0],
   ['a cap and a tip', 2021, 2],
-])('the chain gets exactly what was shown, with %s', async (_fee, chainId, type) => {
-  const coin = await choose(coinOf(chainId));
-  const next = await getProvider({ chainId }).getTransactionCount(ALICE);
-  const edited = { speed: 'fast', gasLimit: '54321', nonce: next + 1 } as const;
-  const later = await preview(coin, { amount: '2', ...edited });
-  const sooner = await preview(coin, { amount: '1' });
-  expect(later).toMatchObject({ gasLimit: '54321', nonce: next + 1 });
-  expect(sooner).toMatchObject({ gasLimit: '21000', nonce: next });
-  expect(calculateTotalFee(later, { gasLimit: '1' })).not.toBe(
-    calculateTotalFee(sooner, { gasLimit: '1' }),
-  );
+])(
+  'the chain gets exactly the transaction that was shown, with %s',
+  async (_fee, chainId, type) => {
+    const coin = await choose(coinOf(chainId));
+    const next = await getProvider({ chainId }).getTransactionCount(ALICE);
+    const edited = { speed: 'fast', gasLimit: '54321', nonce: next + 1 } as const;
+    const later = await preview(coin, { amount: '2', ...edited });
+    const sooner = await preview(coin, { amount: '1' });
+    expect(later).toMatchObject({ gasLimit: '54321', nonce: next + 1 });
+    expect(sooner).toMatchObject({ gasLimit: '21000', nonce: next });
+    expect(calculateTotalFee(later, { gasLimit: '1' })).not.toBe(
+      calculateTotalFee(sooner, { gasLimit: '1' }),
+    );
 
-  const hashes = [await transferAsset(later), await transferAsset(sooner)];
-  for (const [index, request] of [later, sooner].entries()) {
-    const mined = await readMined(chainId, hashes[index]);
-    expect({ ...mined, type: mined.type }).toMatchObject({ type, to: EMPTY, nonce: request.nonce });
-    expect([mined.value, mined.gasLimit].map(String)).toEqual([request.value, request.gasLimit]);
-    const { gasPrice, maxFeePerGas, maxPriorityFeePerGas } = request;
-    expect(
-      type === 0
-        ? [String(mined.gasPrice), undefined, undefined]
-        : [undefined, String(mined.maxFeePerGas), String(mined.maxPriorityFeePerGas)],
-    ).toEqual([gasPrice, maxFeePerGas, maxPriorityFeePerGas]);
-  }
-});
+    const hashes = [await transferAsset(later), await transferAsset(sooner)];
+    for (const [index, request] of [later, sooner].entries()) {
+      const mined = await readMined(chainId, hashes[index]);
+      expect({ ...mined, type: mined.type }).toMatchObject({
+        type,
+        to: EMPTY,
+        nonce: request.nonce,
+      });
+      expect([mined.value, mined.gasLimit].map(String)).toEqual([request.value, request.gasLimit]);
+      const { gasPrice, maxFeePerGas, maxPriorityFeePerGas } = request;
+      expect(
+        type === 0
+          ? [String(mined.gasPrice), undefined, undefined]
+          : [undefined, String(mined.maxFeePerGas), String(mined.maxPriorityFeePerGas)],
+      ).toEqual([gasPrice, maxFeePerGas, maxPriorityFeePerGas]);
+    }
+  },
+);
 
-test('a network of the user that asks for no fee gets none', async () => {
+test('a custom network that charges no fee gets none', async () => {
   const rpcUrl = 'http://localhost:8082/chains/2020/rpc?of=me';
   store.dispatch(addChainConfig({ ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl, isCustom: true }));
   store.dispatch(setCurrentConfigId(rpcUrl));
@@ -192,7 +199,7 @@ test('a network of the user that asks for no fee gets none', async () => {
   store.dispatch(resetGasEstimation());
 });
 
-test('a lost answer is no failure: the transaction is listed, and sent once', async () => {
+test('a lost response is no failure: the transaction is listed, and sent only once', async () => {
   const request = await preview(await choose(coinOf(2020)), { amount: '1' });
   await sandbox.addFault('/chains/2020', {
     rpcMethod: 'eth_sendRawTransaction',
@@ -200,7 +207,7 @@ test('a lost answer is no failure: the transaction is listed, and sent once', as
     times: 1,
   });
   const hash = await transferAsset(request, () => {
-    throw new Error('The screen is gone');
+    throw new Error('The screen has closed');
   });
   await readMined(2020, hash);
   // With the same nonce, it is the same transaction.
@@ -209,7 +216,7 @@ test('a lost answer is no failure: the transaction is listed, and sent once', as
   expect(await getProvider(request).getBalance(EMPTY)).toBe(10n ** 18n);
 });
 
-test('a payment gives way to what has left with its nonce while it was read', async () => {
+test('a payment gets the next nonce if another one has used the shown nonce meanwhile', async () => {
   const [shown, other] = [
     await preview(await choose(coinOf(2020)), { amount: '1' }),
     await preview(await choose(coinOf(2020)), { amount: '2' }),
@@ -224,7 +231,7 @@ test.each([
   ['its nonce is taken', { value: '2', isNonceProvisional: false }],
   ['nobody here can sign for the sender', { from: EMPTY }],
   ['it is for no known network', { chainId: 4711 }],
-])('what was not sent is called failed, and is not listed: %s', async (_why, change) => {
+])('a payment that can’t be sent shows an error and isn’t listed: %s', async (_why, change) => {
   const request = await preview(await choose(coinOf(2020)), { amount: '1' });
   await readMined(2020, await transferAsset(request));
   const sent = listSent();
@@ -236,7 +243,7 @@ test.each([
   expect(listSent()).toEqual(sent);
 });
 
-test('nobody is told to increase a nonce that a node has named', async () => {
+test('if a lagging node suggested a used nonce, the user isn’t asked to increase it', async () => {
   const request = await preview(await choose(coinOf(2020)), { amount: '1' });
   await readMined(2020, await transferAsset(request));
   // As if another device had sent the transaction.

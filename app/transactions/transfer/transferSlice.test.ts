@@ -9,7 +9,7 @@ import {
   setRecipient,
 } from './transferSlice';
 
-test('the latest recipients are remembered, and nothing else of a send', async () => {
+test('only the latest recipients are stored, and nothing else of a send', async () => {
   const device = new DeviceMemory();
   const { store, save } = await openTestStore(device);
   const list = (from = store) =>
@@ -34,7 +34,7 @@ test('the latest recipients are remembered, and nothing else of a send', async (
   expect(store.getState().transfer).toEqual(next.getState().transfer);
 });
 
-test('a send ends when another account takes over', async () => {
+test('changing the account ends a send', async () => {
   const { store } = await openTestStore();
   store.dispatch(setRecipient(`0x${'1'.repeat(40)}`));
   await store.dispatch(changeAccount(undefined));

@@ -21,14 +21,17 @@ test.each([
   ['succeed', 1],
   ['failed', 0],
   ['dropped', 0],
-] as const)('a swap that is "%s" shows what it brings %i times', async (receiptStatus, times) => {
-  const { wrapper } = await openTestStore();
-  await render(
-    <SorrelProvider>
-      <ActivityItem activity={{ ...swap, receiptStatus }} onPress={Noop} />
-    </SorrelProvider>,
-    { wrapper },
-  );
-  expect(screen.getByText(/FUSD → KEL/)).toBeTruthy();
-  expect(screen.queryAllByText(/\+.*27/)).toHaveLength(times);
-});
+] as const)(
+  'a swap with the status "%s" shows the received amount %i times',
+  async (receiptStatus, times) => {
+    const { wrapper } = await openTestStore();
+    await render(
+      <SorrelProvider>
+        <ActivityItem activity={{ ...swap, receiptStatus }} onPress={Noop} />
+      </SorrelProvider>,
+      { wrapper },
+    );
+    expect(screen.getByText(/FUSD → KEL/)).toBeTruthy();
+    expect(screen.queryAllByText(/\+.*27/)).toHaveLength(times);
+  },
+);

@@ -34,18 +34,15 @@ test.each([
   ['has just left', agreed(0), undefined],
   ['has just left, long after its user agreed', agreed(10 * MINUTE, 0), undefined],
   ['its network has', { ...agreed(10 * MINUTE), takenAt: now }, undefined],
-])(
-  'what is told of a transaction that %s',
-  async (_which, { blockTimestamp, ...waiting }, told) => {
-    const wire = { tx_hash: '0x1', chain_id: 2020, receipt_status: 'processing' } as const;
-    const activity = {
-      ...$activity.parse({ ...wire, block_info: { block_timestamp: blockTimestamp } }),
-      ownerAddress: '0xa',
-    };
-    const read = jest.spyOn(outbox, 'tryReadWaiting').mockResolvedValue({ ...waiting, activity });
-    const { result, unmount } = await renderHook(() => useWait(activity));
-    await waitFor(() => expect(read).toHaveBeenCalled());
-    await waitFor(() => expect(result.current).toBe(told));
-    await unmount();
-  },
-);
+])('the note about a transaction that %s', async (_which, { blockTimestamp, ...waiting }, told) => {
+  const wire = { tx_hash: '0x1', chain_id: 2020, receipt_status: 'processing' } as const;
+  const activity = {
+    ...$activity.parse({ ...wire, block_info: { block_timestamp: blockTimestamp } }),
+    ownerAddress: '0xa',
+  };
+  const read = jest.spyOn(outbox, 'tryReadWaiting').mockResolvedValue({ ...waiting, activity });
+  const { result, unmount } = await renderHook(() => useWait(activity));
+  await waitFor(() => expect(read).toHaveBeenCalled());
+  await waitFor(() => expect(result.current).toBe(told));
+  await unmount();
+});

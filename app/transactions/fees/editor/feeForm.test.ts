@@ -72,12 +72,12 @@ test.each([
   expect(readForm(form, proposal).total).toBe(total);
 });
 
-test('the total holds what the chain takes for the data', () => {
+test('the total includes the L1 data fee', () => {
   const proposal = { ...legacy, dataFee: '5000000000000' };
   expect(readForm(open(proposal), proposal).total).toBe('0.000026');
 });
 
-test('a second point that is typed into a fee makes no million of it', () => {
+test('a second decimal point in a fee is ignored', () => {
   const form = type(open(eip1559), eip1559, { minerTip: '1.234567' });
   for (const minerTip of ['1.234.567', '1.234,567', '1.23.4567'])
     expect(type(form, eip1559, { minerTip })).toEqual(form);
@@ -103,13 +103,13 @@ test.each<[FieldName, string, Proposal, boolean, string | undefined]>([
   ['nonce', '6', { ...legacy, waiting: [6] }, true, undefined],
   ['nonce', '', legacy, false, undefined],
   ['nonce', '8', legacy, true, 'tooHigh'],
-])('judges the %s "%s"', (name, text, proposal, isValid, warning) => {
+])('validates the %s "%s"', (name, text, proposal, isValid, warning) => {
   const form = readForm(type(open(proposal), proposal, { [name]: text }), proposal);
   expect(form.fields.find(field => field.name === name)).toMatchObject({ isValid, warning });
   expect(form.isValid).toBe(isValid);
 });
 
-test('an edit begins a custom fee with what was shown, and waits there for who comes back', () => {
+test('an edit starts a custom fee from the shown values, and it is kept while another speed is chosen', () => {
   const fast = chooseSpeed(open(legacy), FAST, legacy);
   expect(values(fast, legacy)).toEqual(['1.1', '21000', '7']);
   const custom = type(fast, legacy, { gasLimit: '30000' });
@@ -127,7 +127,7 @@ test.each<[string, CustomParams, string[]]>([
   expect(values(chooseSpeed(slow, CUSTOM, legacy), legacy)).toEqual(expected);
 });
 
-test('only what was edited stays when the chain goes on', () => {
+test('new values of the chain replace only values that the user hasn’t edited', () => {
   const later = propose({ ...legacy.feeData, fast: { gasPrice: '2000000000' } }, { nonce: 8 });
   const fast = open(legacy, { speed: FAST });
   expect(values(fast, later)).toEqual(['2', '21000', '8']);
@@ -143,7 +143,7 @@ test('only what was edited stays when the chain goes on', () => {
   expect(toCustomParams(type(custom, later, { nonce: '0' }), later)).toMatchObject({ nonce: 0 });
 });
 
-test('a speed keeps the nonce of a waiting payment that is corrected, and no other one', () => {
+test('choosing a speed keeps a typed nonce only if a pending payment has it', () => {
   const proposal = { ...legacy, waiting: [6] };
   const choose = (nonce: string) =>
     chooseSpeed(type(open(proposal), proposal, { nonce }), FAST, proposal);
@@ -159,13 +159,13 @@ test('a speed keeps the nonce of a waiting payment that is corrected, and no oth
   }
 });
 
-test('a custom fee is of the kind that the chain takes now', () => {
+test('a custom fee has the fee type that the chain uses now', () => {
   const form = type(open(eip1559), eip1559, { maxBaseFee: '30.000000001', minerTip: '0' });
   expect(toCustomParams(form, eip1559).fees).toEqual(cap('30000000001', '0'));
   expect(toCustomParams(form, legacy).fees).toEqual({ gasPrice: '1000000000' });
 });
 
-test('a speed that the chain no longer has gives way to the normal one', () => {
+test('a speed that the chain no longer offers is replaced by the normal one', () => {
   const { normal, custom } = legacy.feeData;
   const form = open(propose({ normal, custom }), { speed: FAST });
   expect(form.speed).toBe(NORMAL);
