@@ -86,7 +86,8 @@ export const activitiesApi = walletManagerApi.injectEndpoints({
             .map(({ sigId }) => sigId);
           if (sigIds.length === 0) return;
           api.dispatch(removeLocalActivities({ account, sigIds }));
-          // An open token page may still show the removed records. It refetches its list.
+          // An open token page has shown these transactions from the removed records. Without a refetch, they would
+          // disappear from it.
           api.dispatch(walletManagerApi.util.invalidateTags(['FungibleActivities']));
         },
       },

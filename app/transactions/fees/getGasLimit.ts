@@ -14,9 +14,9 @@ export const DEFAULT_GAS_LIMIT = '21000';
 const lastLimits = new Map<string, string>();
 
 /**
- * Estimates the gas of a request. Rejects if the chain refuses it. If the chain doesn't respond within five seconds, a
- * plain transfer gets the last estimate for its recipient, or the default. A contract call would fail with too little
- * gas, so it waits until the provider gives up.
+ * Estimates the gas of a request. Rejects if the transaction would revert. If there is no estimate within five seconds,
+ * a plain transfer gets the last one for its recipient, or the default. A contract call would fail with too little gas,
+ * so it waits until the provider gives up.
  */
 export async function getGasLimit(chainId: number, request: TxRequest): Promise<string> {
   const ask = async () => `${await getProvider({ chainId }).estimateGas(request)}`;

@@ -14,7 +14,7 @@ type ScannedCode =
 /** The only screens that a code may open. */
 const ALLOWED_INTERNAL_PATHS = ['in_app_browser'];
 
-/** Matches no part of a longer text, such as a private key or a transaction hash. */
+/** Doesn't match within a longer word, such as a private key or a transaction hash. */
 const ADDRESSES_WITHIN = /(?<![\da-zA-Z])0x[\da-fA-F]{40}(?![\da-zA-Z])/g;
 
 /** ERC-3770 short names, as in "arb1:0x…". */

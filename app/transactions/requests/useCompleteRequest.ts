@@ -69,7 +69,7 @@ export function useCompleteRequest<Source>({
   return {
     /** Show, scan and sign exactly this request. */
     transactionRequest,
-    /** The same request, but without the gas limit and nonce that the user has chosen. */
+    /** The same request, with the gas limit and nonce that it had before the user changed them. */
     proposal,
     /** The L1 data fee, in wei. */
     dataFee,

@@ -65,7 +65,7 @@ function findDecimals(
   token: TokenAnswer | undefined,
   { standard, decimals }: { standard?: string; decimals?: number },
 ): number | undefined {
-  // A false list could call a token an NFT collection. Then the whole balance would look like one NFT.
+  // A false list could call a token an NFT collection. Then sending the whole balance would look like sending one NFT.
   const isNft = standard === 'erc721' || standard === 'erc1155';
   const isMistaken = isNft && token?.decimals;
   return !token || isMistaken ? undefined : (token.decimals ?? decimals);

@@ -16,7 +16,7 @@ import { type FeeForm, toCustomParams } from './feeForm';
 
 interface EditTransactionSheetProps {
   ref: Ref<BottomSheetModalHandle>;
-  /** The `proposal` of `useCompleteRequest`, without the gas limit and nonce that the user has chosen. */
+  /** The `proposal` of `useCompleteRequest`. The user's changes of the gas limit and nonce aren't in it. */
   txRequest: CompleteTxRequest;
   dataFee: string;
   customParams: CustomParams;

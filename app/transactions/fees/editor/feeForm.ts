@@ -32,15 +32,15 @@ export interface Proposal {
   /** The L1 data fee, in wei. */
   dataFee?: string;
   /**
-   * The nonces of pending transactions, and of those mined within the last minute. The user may type one to replace that
-   * transaction. A warning that it is too low would lead to a second payment.
+   * The nonces of pending transactions, and of those mined or replaced within the last minute. The user may type one to
+   * replace that transaction. A warning that it is too low would lead to a second payment.
    */
   waiting?: number[];
 }
 
 export interface FeeForm {
   speed: GasSpeed;
-  /** The speed whose fee "custom" starts with. */
+  /** The speed when the form was opened. If the user selects "custom", it starts with the fee of this speed. */
   firstSpeed: GasSpeed;
   /**
    * The values of "custom". Its gas limit and nonce are missing until the user edits them, and follow the chain until
@@ -99,8 +99,8 @@ const readValues = (form: FeeForm, proposal: Proposal): FeeValues => ({
 });
 
 /**
- * The values that differ from the wallet's proposal. Choosing a speed discards them, except the nonce of a pending
- * payment: the user wants to replace that payment with a higher fee. With the next nonce, both would be paid.
+ * The typed values that count. Under a speed other than "custom", that is only the nonce of a pending payment: the user
+ * wants to replace that payment with a higher fee. With the next nonce, both would be paid.
  */
 function readEdits({ speed, custom }: FeeForm, { waiting }: Proposal): FeeValues {
   if (speed === GasSpeed.CUSTOM) return custom ?? {};

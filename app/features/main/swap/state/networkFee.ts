@@ -41,9 +41,9 @@ export const reloadNetworkFee =
 const larger = (one: bigint, other: bigint) => (one > other ? one : other);
 
 /**
- * Returns a function that reads the present fees for a transaction of the swap. Fees change all the time, but nobody
- * pays more than twice the one shown at the press of the button. If that isn't enough, the function rejects and the
- * form shows the new fee. The next press agrees to it.
+ * Returns a function that reads the present fees for a transaction of the swap. Fees change all the time, but no
+ * transaction may cost more than twice the fee shown when the user pressed the button. If it would, the function
+ * rejects and the form shows the new fee. The next press agrees to it.
  */
 export const keepToFee =
   (quote: DexQuote) =>

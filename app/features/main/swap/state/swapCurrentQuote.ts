@@ -75,8 +75,8 @@ async function verifyDecimals({ params }: DexQuote): Promise<void> {
 }
 
 /**
- * Rethrows the error, unless the swap was sent and may still be mined. Then the form must be cleared: if it kept the
- * amount, the user could swap it a second time.
+ * Rethrows the error, unless this swap or an earlier try may still go through. Then the form must be cleared: if it
+ * kept the amount, the user could swap it a second time.
  */
 function unlessItWasSent(error: unknown): void {
   const codes = ['NOT_CONFIRMED', 'MAYBE_SENT'];
