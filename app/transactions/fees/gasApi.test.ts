@@ -1,7 +1,7 @@
 import { readAnswer } from 'app/shell/store/openTestStore';
 import { gasApi } from './gasApi';
 
-test('a speed with an invalid or incomplete fee is left out', async () => {
+test('a speed with an invalid fee is left out', async () => {
   const fees = { max_fee_per_gas: '30', max_priority_fee_per_gas: '1' };
   const [low, high] = ['-3', '0'].map(max_fee_per_gas => ({ ...fees, max_fee_per_gas }));
   const answer = { type: null, low, medium: fees, high };
