@@ -39,7 +39,7 @@ const found = (id: string, more = {}) => ({
 
 test.each([
   [
-    'kinds in their order, without what is no site and without empty kinds',
+    'sites by kind in the server’s order, without invalid sites and empty kinds',
     {
       games: [found('1', { type: 'game' })],
       dapps: [found('2', { launch_url: 'javascript:alert(1)' }), null, found('3')],

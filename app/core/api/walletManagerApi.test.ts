@@ -51,13 +51,17 @@ const code = {
 test.each([
   ['common settings', settingsApi.endpoints.getCommon.initiate(), { coinbase_pay_enabled: true }],
   [
-    'simulations',
+    'the networks with simulations',
     chainsApi.endpoints.getConfigurations.initiate(),
     { chains: { length: CHAIN_PLANS.length } },
   ],
-  ['flags', settingsApi.endpoints.getEncodedApp.initiate(), { data: expect.any(String) }],
   [
-    'sign-in',
+    'the feature flags',
+    settingsApi.endpoints.getEncodedApp.initiate(),
+    { data: expect.any(String) },
+  ],
+  [
+    'the settings of the social sign-in',
     externalAuthApi.endpoints.getExternalAuthConfig.initiate(),
     { twitter: {}, discord: {} },
   ],
@@ -87,7 +91,7 @@ test.each([
     [{ symbol: 'FUSD', contract_addresses: [contract] }],
   ],
   [
-    'prices',
+    'a price chart',
     priceChartApi.endpoints.priceChart.initiate({
       chainId: 1,
       address: NativeTokenAddress,
@@ -98,20 +102,28 @@ test.each([
       lastUpdated: expect.stringMatching(/^\w{3} \d\d, \d{4} at \d\d:\d\d$/),
     },
   ],
-  ['versions', versionsApi.endpoints.getVersionStatus.initiate(iphone), { updateMandatory: false }],
   [
-    'news',
+    'the version status',
+    versionsApi.endpoints.getVersionStatus.initiate(iphone),
+    { updateMandatory: false },
+  ],
+  [
+    'a notification',
     notificationsApi.endpoints.getNotificationDetails.initiate('news-1'),
     { primaryBtn: { label: 'Read more' } },
   ],
-  ['places', locationApi.endpoints.getLocation.initiate(), { country: 'US', currency_code: 'USD' }],
   [
-    'what can be bought',
+    'the location',
+    locationApi.endpoints.getLocation.initiate(),
+    { country: 'US', currency_code: 'USD' },
+  ],
+  [
+    'the tokens that can be bought',
     depositsApi.endpoints.getCoinbaseBuyOptions.initiate({ country: 'US' }),
     { purchase_currencies: expect.arrayContaining([expect.objectContaining({ symbol: 'WETH' })]) },
   ],
   [
-    'tokens for codes',
+    'an access token for a code',
     externalAuthApi.endpoints.exchangeDiscordToken.initiate(code, { track: false }),
     { token: { access_token: 'discord-token' } },
   ],
@@ -124,10 +136,10 @@ test.each([
 });
 
 test.each([
-  ['a refusal', { status: 401 }, { status: 401 }],
-  ['half an answer', { malformed: true }, { status: 'PARSING_ERROR' }],
-  ['a broken connection', { drop: 'request' }, { status: 'FETCH_ERROR' }],
-  ['an answer of another form', { remove: ['/chains'] }, { name: 'ZodError' }],
+  ['a refused request', { status: 401 }, { status: 401 }],
+  ['a truncated response', { malformed: true }, { status: 'PARSING_ERROR' }],
+  ['a lost connection', { drop: 'request' }, { status: 'FETCH_ERROR' }],
+  ['a response without a required field', { remove: ['/chains'] }, { name: 'ZodError' }],
 ] satisfies [string, Fault, object][])(
   '%s ends as an error, and the next request works again',
   async (_what, fault, expected) => {

@@ -15,12 +15,8 @@ function encipher(text: string, passphrase = `client-ios-1-2-3${SUFFIX}`): strin
 test.each([
   ['a missing flag takes its default', { hide_all_spotlight: true }, { hide_all_spotlight: true }],
   ['a flag that is null stays null', { disabled_tabs: null }, { disabled_tabs: null }],
-  ['a flag of another kind counts as missing', { disabled_tabs: 'Browser' }, {}],
-  [
-    'members that are no flags are dropped',
-    { other: 1, disabled_tabs: ['é'] },
-    { disabled_tabs: ['é'] },
-  ],
+  ['a flag of the wrong type counts as missing', { disabled_tabs: 'Browser' }, {}],
+  ['unknown flags are dropped', { other: 1, disabled_tabs: ['é'] }, { disabled_tabs: ['é'] }],
 ])('%s', async (_why, sent, read) => {
   const flags = await decodeEncryptedApp(
     encipher(JSON.stringify(sent)),
@@ -32,7 +28,7 @@ test.each([
 
 test.each([
   ['without data', undefined, SUFFIX],
-  ['with less data than a vector', Buffer.alloc(9).toString('base64'), SUFFIX],
+  ['with less data than an initialization vector', Buffer.alloc(9).toString('base64'), SUFFIX],
   ['with text that is not base64', '%%%', SUFFIX],
   ['with a wrong key', encipher('{"hide_all_spotlight":true}', 'another'), SUFFIX],
   ['in a build without a key', encipher('{"hide_all_spotlight":true}', 'client-ios-1-2-3'), ''],

@@ -39,7 +39,7 @@ test('a response that breaks off times out after ten seconds', async () => {
 test.each([
   ['59 minutes later', 59, 1],
   ['61 minutes later', 61, 2],
-  ['once the clock was set back by a year', -365 * 24 * 60, 2],
+  ['after the clock was set back by a year', -365 * 24 * 60, 2],
 ])('%s, the rates are fetched again only if they are old', async (_when, minutes, times) => {
   const { store } = await openTestStore();
   const send = jest
