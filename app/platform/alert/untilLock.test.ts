@@ -3,8 +3,8 @@ import { pressAlertButton } from './openAlerts';
 import { cancelOpenAlerts } from './untilLock';
 
 test.each([
-  ['before the lock', false, 'agree'],
-  ['after it', true, 'cancel'],
+  ['pressed before the lock', false, 'agree'],
+  ['pressed after the lock', true, 'cancel'],
 ])(
   'the button "agree" of an open alert agrees only before the app locks: %s',
   (_when, isLocked, answer) => {

@@ -45,7 +45,7 @@ test.each([
     ['a.txt', 'b.txt'],
     17,
   ],
-  ['files that are there', { 'a.txt': 0 }, ['a.txt'], 2],
+  ['files that are there from the start', { 'a.txt': 0 }, ['a.txt'], 2],
 ])(
   "a patient listing returns all files, and doesn't wait longer than needed: %s",
   async (_what, comingAfter, names, seconds) => {

@@ -105,16 +105,16 @@ test.each([
 );
 
 test.each([
-  ['its lock screen was removed', { code: 'E_AUTH_INVALIDATED', message: 'Key invalidated' }, true],
+  ['the screen lock was removed', { code: 'E_AUTH_INVALIDATED', message: 'Key invalidated' }, true],
   [
-    'the key is a new one',
+    'the key was replaced',
     {
       code: 'E_INTERNAL_ERROR',
       message: 'Decryption failed: Authentication tag verification failed.',
     },
     true,
   ],
-  ['the person cancels', { code: 'E_AUTH_CANCELED', message: 'Cancel' }, false],
+  ['the user cancels', { code: 'E_AUTH_CANCELED', message: 'Cancel' }, false],
 ])(
   'a guarded entry on Android counts as missing only if its key is lost: %s',
   async (_why, refusal, isMissing) => {

@@ -1,7 +1,7 @@
 import { getFadeDuration } from './getFadeDuration';
 
 test.each([
-  ['nothing asked', undefined, 0],
+  ['without options', undefined, 0],
   ['no fade, whatever the duration', { duration: 500 }, 0],
   ['a fade without a duration', { fade: true }, 220],
   ['a fade that is too short', { fade: true, duration: 100 }, 220],

@@ -74,10 +74,10 @@ const tellStart = (url: string) => native.onLoadStart?.({ nativeEvent: { url, lo
 
 test.each([
   ['an iPhone', false, FALCON, FALCON, FALCON],
-  ['an iPhone while it leads to one that never answers', false, OTHER, FALCON, FALCON],
-  ['Android, which tells its origin only', true, FALCON, 'https://falcon.example', FALCON],
+  ['an iPhone while the page opens a site that never responds', false, OTHER, FALCON, FALCON],
+  ['Android, which reports only the page’s origin', true, FALCON, 'https://falcon.example', FALCON],
   [
-    'Android before that tells of it',
+    'Android before the page’s load is reported',
     true,
     OTHER,
     'https://falcon.example',
@@ -98,8 +98,11 @@ test.each([
 });
 
 test.each([
-  ['what users have uploaded to the page’s site', 'https://falcon.example/uploads/game.html'],
-  ['one on an old Android phone, which gives the page’s address for it', FALCON],
+  [
+    'a file that a user has uploaded to the page’s site',
+    'https://falcon.example/uploads/game.html',
+  ],
+  ['a frame on an old Android phone, which reports the page’s URL for it', FALCON],
   ['another site', OTHER],
 ])('ignores the messages of frames inside the page: %s', async (_which, speaker) => {
   const heard = await listen();
@@ -190,12 +193,12 @@ function tell(listener: 'onLoadStart' | 'onLoadEnd', event: Record<string, unkno
 }
 
 test.each([
-  ['Android', 'a new step in the address', `${FALCON}&step=2`, false, 'other', false],
+  ['Android', 'a new query that the page itself sets', `${FALCON}&step=2`, false, 'other', false],
   ['Android', 'another page of the site', `${FALCON}&step=2`, true, 'other', true],
   ['Android', 'another site from the cache', OTHER, false, 'other', true],
   ['an iPhone', 'a new fragment', `${FALCON}#2`, false, 'click', false],
   ['an iPhone', 'another page of the site', `${FALCON}&step=2`, false, 'click', true],
-  ['an iPhone', 'the same page, loaded anew', `${FALCON}#1`, false, 'reload', true],
+  ['an iPhone', 'a reload of the same page', `${FALCON}#1`, false, 'reload', true],
 ])(
   'on %s, only a new page counts as a load: %s',
   async (phone, _what, url, loading, navigationType, isStart) => {
@@ -229,7 +232,7 @@ test.each([
     FALCON,
   ],
   [
-    'the last page speaks',
+    'the previous page sends a message',
     () => {
       const page = openPage(FALCON);
       post('text', page);
