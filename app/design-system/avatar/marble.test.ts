@@ -17,7 +17,7 @@ test('takes neighbouring colours from the palette of the name', () => {
 
 test.each([
   ['a rounded square while it is small', 16, 32],
-  ['a circle from 20 on', 20, 40],
+  ['a circle from a size of 20', 20, 40],
 ])('the avatar is %s', (_what, size, radius) => {
   const picture = createAvatarMarble({ name: 'abc', size });
   expect(picture).toContain(`rx="${radius}"`);

@@ -15,9 +15,21 @@ const read = (id: string) => {
 };
 
 test.each([
-  ['on Android the wallet writes them itself', true, 'IN 2 MINUTES', 'In 2 minutes', undefined],
-  ['elsewhere the system does', false, 'In 2 minutes', undefined, 'uppercase'],
-])('capitals: %s', async (_what, isAndroid, ...expected) => {
+  [
+    'on Android, the wallet itself writes capitals',
+    true,
+    'IN 2 MINUTES',
+    'In 2 minutes',
+    undefined,
+  ],
+  [
+    'elsewhere, the system shows the text in capitals',
+    false,
+    'In 2 minutes',
+    undefined,
+    'uppercase',
+  ],
+])('%s', async (_what, isAndroid, ...expected) => {
   jest.replaceProperty(device, 'isAndroid', isAndroid);
   await render(
     <>

@@ -7,7 +7,7 @@ const show = (props: ButtonProps) => render(<Button {...props} />);
 test.each<[string, ButtonProps, object]>([
   ['a regular button', {}, { height: 52 }],
   ['an extra small button', { size: 'xsmall' }, { height: 28 }],
-  ['a button of its own height', { height: 48 }, { height: 48 }],
+  ['a button with a custom height', { height: 48 }, { height: 48 }],
   [
     'a text link, whatever its size',
     { variant: 'plain-no-padding', size: 'regular', height: 48 },

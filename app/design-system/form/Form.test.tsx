@@ -43,8 +43,8 @@ test('the button is enabled once every field is valid, and submits their values'
 test.each([
   ['a hint before anything is typed', '', {}, 'Hint'],
   ["the failing rule's message", 'Ad', {}, 'At least 3 letters'],
-  ['its own error text in place of the message', 'Ad', { errorText: 'Too short' }, 'Too short'],
-  ['the hint when it keeps quiet about errors', 'Ad', { critical: false }, 'Hint'],
+  ['a custom error text in place of the message', 'Ad', { errorText: 'Too short' }, 'Too short'],
+  ['the hint if errors are hidden', 'Ad', { critical: false }, 'Hint'],
   ['praise for a valid entry', 'Ada', {}, 'Good'],
 ])('the help line shows %s', async (_why, typed, props, line) => {
   const { type } = await openForm(

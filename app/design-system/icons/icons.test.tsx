@@ -27,10 +27,10 @@ test.each([
   ['24 wide in the default colour', House, {}, 24, dark.colors['icon-default']],
   ['in an icon colour', House, { color: 'icon-subdued' }, 24, dark.colors['icon-subdued']],
   ['in a text colour', House, { color: 'text-success' }, 24, dark.colors['text-success']],
-  ['in a colour that is no key', House, { color: '#123456' }, 24, '#123456'],
-  ['at no size at all', House, { size: 0 }, 0, dark.colors['icon-default']],
-  ['as a face, 18 wide', FaceId, {}, 18, dark.colors['icon-default']],
-  ['as a face in a text colour', FaceId, { color: 'text-success' }, 18, '#52e08d'],
+  ['in a colour that is not part of the theme', House, { color: '#123456' }, 24, '#123456'],
+  ['at a size of 0', House, { size: 0 }, 0, dark.colors['icon-default']],
+  ['18 wide if it is the Face ID icon', FaceId, {}, 18, dark.colors['icon-default']],
+  ['in a text colour if it is the Face ID icon', FaceId, { color: 'text-success' }, 18, '#52e08d'],
 ])('an icon is drawn %s', async (_how, Icon, props, size, color) => {
   await render(show(<Icon {...props} />));
   expect(drawn()).toMatchObject({ size: [size, size], color: processColor(color) });

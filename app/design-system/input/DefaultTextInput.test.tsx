@@ -7,13 +7,13 @@ const texts = { errorText: 'Too short', validText: 'Long enough' };
 const onClear = () => undefined;
 
 test.each<[string, ComponentProps<typeof DefaultTextInput>, string[]]>([
-  ['neither text while nobody checks it', texts, []],
+  ['neither text while it is not validated', texts, []],
   ['why it is not valid', { ...texts, isValid: false }, ['Too short']],
   ['that it is valid', { ...texts, isValid: true }, ['Long enough']],
   ['a clear button while it holds a text', { onClear, value: 'dai' }, ['Clear text']],
   ['no clear button while it is empty', { onClear, value: '' }, []],
   [
-    "its owner's part in place of the clear button",
+    'a custom suffix in place of the clear button',
     { onClear, value: 'dai', suffixComponent: <Text>Paste</Text> },
     ['Paste'],
   ],

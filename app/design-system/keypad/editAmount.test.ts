@@ -7,10 +7,15 @@ test.each([
   ['no zeros before a number', '', '007', '7'],
   ['a zero before the point', '', '0.5', '0.5'],
   ['one point', '', '0.5.2', '0.52'],
-  ['a point alone', '', '.', '.'],
-  ['zeros behind the point', '', '10.00', '10.00'],
+  ['a single point if nothing else is typed', '', '.', '.'],
+  ['zeros after the point', '', '10.00', '10.00'],
   ['at most 16 characters', '123456789012345', '678', '1234567890123456'],
-  ['a longer amount, set by the screen, as it is', '12345678901234567', '8', '12345678901234567'],
+  [
+    'more characters only if the screen has set them',
+    '12345678901234567',
+    '8',
+    '12345678901234567',
+  ],
 ])('an amount has %s', (_why, start, keys, amount) => {
   expect(type(appendToAmount, start, keys)).toBe(amount);
 });
@@ -25,7 +30,7 @@ test.each([
   ['a digit goes in at the caret', '9', { start: 2, end: 2 }, 0, '12934', 3],
   ['deleting removes what is selected', '←', { start: 1, end: 3 }, 0, '14', 1],
   ['deleting removes the digit before the caret', '←', { start: 2, end: 2 }, 0, '134', 1],
-  ['nothing is before the currency sign', '←', { start: 1, end: 1 }, 1, '1234', 1],
+  ['deleting doesn’t remove the currency sign', '←', { start: 1, end: 1 }, 1, '1234', 1],
 ])('%s', (_rule, key, selection, prefixLength, value, caret) => {
   expect(editAtSelection('1234', key, selection, prefixLength)).toEqual({ value, caret });
 });

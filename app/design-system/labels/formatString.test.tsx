@@ -6,10 +6,10 @@ import { formatString } from './formatString';
 test.each([
   ['a number', appLabels.validate.minCharactersLength, [8], 'Minimum length at least 8 characters'],
   ['a text without placeholders', commonLabel.exchanges, ['es'], 'Exchanges'],
-  ['the end of a plural', commonLabel.myAddress, ['es'], 'My Addresses'],
-  ['an empty text', appLabels.times.unit.minute, [''], 'minute'],
-  ['a typed text that looks like a placeholder', '{0} or {1}', ['{1}', '$&'], '{1} or $&'],
-  ['a value that is missing', '{0} of {1}', ['2'], '2 of {1}'],
+  ['a plural ending', commonLabel.myAddress, ['es'], 'My Addresses'],
+  ['an empty value', appLabels.times.unit.minute, [''], 'minute'],
+  ['a value that looks like a placeholder', '{0} or {1}', ['{1}', '$&'], '{1} or $&'],
+  ['only the values that are given', '{0} of {1}', ['2'], '2 of {1}'],
 ])('fills in %s', (_what, label, values, filled) => {
   expect(formatString(label, ...values)).toBe(filled);
 });
