@@ -78,9 +78,9 @@ test('of the links that come while the wallet is locked only the newest opens, a
 });
 
 test.each([
-  ['a link on the further origin', 'https://go.kestrel.example/settings'],
+  ['a link on go.kestrel.example', 'https://go.kestrel.example/settings'],
   ['a link that says the app itself opened it', 'ravuvedazavar://settings?internal=1'],
-  ['a link of others', 'https://other.example/settings'],
+  ['a link to another site', 'https://other.example/settings'],
 ])('%s is not opened again after the unlock', async (_what, link) => {
   intake.receive(link);
   await unlock();
@@ -98,15 +98,19 @@ test('the return link of a social sign-in is stored at once, and doesn’t repla
 });
 
 test.each([
-  ['a pairing address', PAIRING],
-  ['one inside an app link', viaWallet(PAIRING)],
-  ['one that is encoded twice', viaWallet(encodeURIComponent(PAIRING))],
-  ["one that isn't encoded", `https://kestrel.example/wc?uri=${PAIRING}`],
+  ['a pairing URI', PAIRING],
+  ['a pairing URI inside an app link', viaWallet(PAIRING)],
+  ['a pairing URI that is encoded twice', viaWallet(encodeURIComponent(PAIRING))],
+  ['a pairing URI that isn’t encoded', `https://kestrel.example/wc?uri=${PAIRING}`],
   [
-    'one of which iPhones encode a part',
+    'a pairing URI that an iPhone has partly encoded',
     `ravuvedazavar://wc?uri=${PAIRING.replace(/[=&]/g, encodeURIComponent)}&from=app`,
   ],
-  ['one from a page', viaWallet(`${PAIRING}&method=injected`), ConnectMethod.INJECTED],
+  [
+    'a pairing URI from a page in the wallet’s browser',
+    viaWallet(`${PAIRING}&method=injected`),
+    ConnectMethod.INJECTED,
+  ],
 ])(
   '%s starts a pairing once the client is ready',
   async (_what, link, method: ConnectMethod = ConnectMethod.DEEP_LINK) => {
@@ -122,9 +126,9 @@ test.each([
 );
 
 test.each([
-  ['of others', `https://other.example/?uri=${encodeURIComponent(PAIRING)}`],
-  ['with two addresses', `${viaWallet(PAIRING)}&uri=wc:other`],
-  ["with two that aren't encoded", `ravuvedazavar://wc?uri=${PAIRING}&uri=${PAIRING}`],
+  ['to another site', `https://other.example/?uri=${encodeURIComponent(PAIRING)}`],
+  ['with two URIs', `${viaWallet(PAIRING)}&uri=wc:other`],
+  ['with two URIs that aren’t encoded', `ravuvedazavar://wc?uri=${PAIRING}&uri=${PAIRING}`],
   ['that is over-long', `${PAIRING}&note=${'x'.repeat(3000)}`],
 ])('a pairing link %s starts nothing', async (_what, link) => {
   await unlock();
@@ -158,7 +162,7 @@ test('a link that announces a request shows the loading overlay only if a reques
 
 test.each([
   ['a failed pairing', PAIRING, 0],
-  ['a broken pairing address', 'ravuvedazavar://wc?uri=nonsense', 0],
+  ['an invalid pairing URI', 'ravuvedazavar://wc?uri=nonsense', 0],
   ['a request that never comes', 'ravuvedazavar://wc', 60_000],
 ])('%s leaves neither the overlay nor the flag behind', async (_what, link, ms) => {
   pair.mockRejectedValue(new Error('refused'));

@@ -36,16 +36,19 @@ test.each([
 test.each([
   ['an unknown path', 'ravuvedazavar://erase'],
   ['no path', 'ravuvedazavar://'],
-  ['a screen by its name', 'ravuvedazavar://Main/PrivateKey'],
-  ['a path that goes on', 'ravuvedazavar://settings/pin'],
+  ['the name of a screen', 'ravuvedazavar://Main/PrivateKey'],
+  ['a known path with another segment', 'ravuvedazavar://settings/pin'],
   ['a foreign origin', 'https://other.example/settings'],
   ['an origin that begins like ours', 'https://kestrel.example.other.example/settings'],
-  ['our origin as a name at another', 'https://kestrel.example@other.example/settings'],
-  ['a script address', 'ravuvedazavar://in_app_browser?url=javascript%3Aalert(1)'],
+  [
+    'our origin as the user name of another origin',
+    'https://kestrel.example@other.example/settings',
+  ],
+  ['a JavaScript URL', 'ravuvedazavar://in_app_browser?url=javascript%3Aalert(1)'],
   ['a repeated parameter', `ravuvedazavar://in_app_browser?url=${PAGE}&url=${PAGE}`],
   ['an over-long parameter', `ravuvedazavar://settings?note=${'x'.repeat(3000)}`],
   ['an over-long id', `ravuvedazavar://notification_details/${'7'.repeat(200)}`],
-  ['a broken escape', 'ravuvedazavar://notification_details/%E0%A4%A'],
+  ['an invalid percent-encoding', 'ravuvedazavar://notification_details/%E0%A4%A'],
 ])('%s opens nothing', (_what, link) => {
   expect(open(link)).toBeUndefined();
 });

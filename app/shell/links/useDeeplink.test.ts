@@ -30,8 +30,8 @@ test('a link that waits for the unlock is followed once, even if the window is c
 });
 
 test.each([
-  ['an iPhone tells the first one again', true, 1],
-  ['on Android somebody has followed it again', false, 2],
+  ['ignored on an iPhone, which reports the first link again', true, 1],
+  ['followed on Android, where the user has opened it again', false, 2],
 ])('the same link in a new window: %s', async (_what, isIOS, times) => {
   jest.replaceProperty(device, 'isIOS', isIOS);
   const { store, wrapper } = await openTestStore();

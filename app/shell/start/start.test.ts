@@ -105,9 +105,9 @@ test('the signers get the URL for transactions without a fee of a network that w
 });
 
 test.each([
-  ['opens by itself', '735124', true],
-  ['asks for the PIN when the one that lies ready is wrong', '000000', false],
-])('with the app lock off the wallet %s before the first screen', async (_what, pin, isOpen) => {
+  ['unlocked', '735124', true],
+  ['locked if the stored PIN is wrong', '000000', false],
+])('with the app lock off, the wallet starts %s', async (_what, pin, isOpen) => {
   const first = await openTestStore();
   await walletModule.clear();
   await first.store.dispatch(createWatchOnlyWallet({ pincode: '735124', address: ALICE }));

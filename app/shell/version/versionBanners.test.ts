@@ -26,9 +26,19 @@ async function load() {
 }
 
 test.each([
-  ['a version that must be updated', { ...outdated, banners }, 'new', 'old'],
-  ['one that may stay', { latestVersion: 'v2.0.0', banners }, undefined, 'old'],
-  ['one without any news', outdated, undefined, undefined],
+  [
+    'loads the banners of both versions if the update is mandatory',
+    { ...outdated, banners },
+    'new',
+    'old',
+  ],
+  [
+    'loads only the installed version’s banner if the update is optional',
+    { latestVersion: 'v2.0.0', banners },
+    undefined,
+    'old',
+  ],
+  ['loads no banner if the server has none', outdated, undefined, undefined],
 ])('%s', async (_what, settings, forced, introduced) => {
   await sandbox.changeSettings(settings);
   expect(await load()).toEqual({ forced, introduced });

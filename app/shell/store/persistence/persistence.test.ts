@@ -177,7 +177,7 @@ describe('the list of accounts', () => {
   });
 
   test.each([
-    ['a PIN that was chosen', undefined, { isBiometricEnabled: false, appLockEnabled: true }],
+    ['a PIN', undefined, { isBiometricEnabled: false, appLockEnabled: true }],
     ['biometrics', biometricPasswordStore, { isBiometricEnabled: true, appLockEnabled: true }],
     ['no lock', noAuthenStore, { isBiometricEnabled: false, appLockEnabled: false }],
   ])('hides neither the wallet nor its lock if it is lost: with %s', async (_lock, place, auth) => {
@@ -200,16 +200,16 @@ describe('an entry that can’t be used as it is', () => {
   const calendar = { dismissedForeverInSections: ['home'] };
 
   test.each([
-    ['is half-written', toEntry({ settings, calendar }).slice(0, 60), true, []],
+    ['a half-written entry', toEntry({ settings, calendar }).slice(0, 60), true, []],
     [
-      'has a broken member',
+      'a slice of invalid JSON',
       JSON.stringify({ settings: '{"sho', calendar: JSON.stringify(calendar) }),
       true,
       ['home'],
     ],
-    ['has a slice of another kind', toEntry({ settings: 'text', calendar }), true, ['home']],
+    ['a slice of the wrong type', toEntry({ settings: 'text', calendar }), true, ['home']],
     [
-      'has a field of another kind',
+      'a field of the wrong type',
       toEntry({ settings: { ...settings, showBalance: 'no' }, calendar }),
       true,
       ['home'],
@@ -251,7 +251,7 @@ describe('active networks of the former version', () => {
 
   test.each([
     ['known ones stay in their order', [56, 2020, 1], ['56', '2020', '1']],
-    ['unknown ones go', [2020, 999], ['2020']],
+    ['unknown ones are removed', [2020, 999], ['2020']],
     ['Kestrel always stays', [1], ['2020', '1']],
     ['the list never ends up empty', [], ['2020']],
   ])('are migrated to the chain configs: %s', async (_why, activeNetworks, expected) => {
