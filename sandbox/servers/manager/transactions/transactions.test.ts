@@ -83,12 +83,12 @@ const swap = {
 };
 
 test.each([
-  ['coins', { to: BOB, value: toQuantity(5) }, 'send', ['-5 KEL'], '5 KEL'],
+  ['native coins', { to: BOB, value: toQuantity(5) }, 'send', ['-5 KEL'], '5 KEL'],
   ['a token', call(FUSD, 'transfer', BOB, 7), 'send', ['-7 FUSD'], '7 FUSD'],
   ['an ERC-721', call(BIRD, SEND_ONE, ALICE, BOB, 3), 'send', ['-1 BIRD'], '1 BIRD'],
   ['an ERC-1155', call(NEST, SEND_SOME, ALICE, BOB, 5, 4, '0x'), 'send', ['-4 NEST'], '4 NEST'],
-  ['coins to oneself', { to: ALICE, value: toQuantity(5) }, 'self', [], undefined],
-  ['coins for a token', swap, 'swap', ['-2 KEL', '9 FUSD'], undefined],
+  ['native coins to oneself', { to: ALICE, value: toQuantity(5) }, 'self', [], undefined],
+  ['native coins for a token', swap, 'swap', ['-2 KEL', '9 FUSD'], undefined],
 ])('%s: the scan predicts what is listed', async (_what, transaction, txKind, mine, his) => {
   const { simulation } = await scan(transaction);
   const txHash = await send(transaction);
