@@ -118,7 +118,8 @@ for (let seed = Number(SEED); seed < Number(SEED) + Number(RUNS); seed++) {
 /** Runs in the page. Reports every text on the screen that looks like a failure. */
 function listen(): void {
   const { hear } = globalThis as unknown as { hear: (text: string) => void };
-  const failure = /fail|wrong|error|try again|not confirmed|insufficient|too low|never left/i;
+  const failure =
+    /fail|wrong|error|try again|not confirmed|insufficient|too low|nothing was (paid|sent)/i;
   new MutationObserver(changes => {
     for (const { target, addedNodes } of changes) {
       for (const node of [target, ...addedNodes]) {
