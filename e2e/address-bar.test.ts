@@ -78,7 +78,7 @@ test.describe('suggestions', () => {
   test.use({ hasTouch: true });
 
   for (const [means, choose] of Object.entries(WAYS)) {
-    test(`${means} can choose a suggestion`, async ({ wallet }) => {
+    test(`a suggestion can be chosen with ${means}`, async ({ wallet }) => {
       await openBrowser(wallet);
       await addressBar(wallet).fill('garden');
       // Waits for the suggestions: the browser's home screen lists this site, too.

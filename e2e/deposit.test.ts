@@ -151,7 +151,7 @@ const ends: { how: string; end: (shop: Page) => Promise<void>; says: string; bri
     says: 'Deposit cancelled',
     brings: 0,
   },
-  { how: 'closed', end: shop => shop.close(), says: 'Deposit cancelled', brings: 0 },
+  { how: 'its page was closed', end: shop => shop.close(), says: 'Deposit cancelled', brings: 0 },
   { how: 'failed', end: shop => button(shop, 'Fail').click(), says: 'Deposit failed', brings: 0 },
 ];
 

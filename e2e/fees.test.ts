@@ -40,7 +40,7 @@ for (const { kind, chainId, symbol, fees, fee, sent } of [
     sent: { type: '0x0', gasPrice: hex(4_000_000_001) },
   },
   {
-    kind: 'a cap and a tip',
+    kind: 'a max fee, a priority fee',
     chainId: 1,
     symbol: 'ETH',
     fees: { 'Max Base Fee': '5', 'Miner Tip': '0,5' },

@@ -48,14 +48,14 @@ async function requestDollar(page: Page): Promise<void> {
 
 const lies: Lie[] = [
   {
-    lie: 'the decimals of a coin that is swapped',
+    lie: 'the decimals of the native coin, in the list of tokens to swap',
     faults: [{ path: SWAP_TOKENS, set: { '/data/tokens/0/decimal': 20 } }],
     act: page => prepareSwap(page, '10'),
     says: [],
     signs: { button: 'Swap now', transaction: { value: 10n * GWEI * GWEI } },
   },
   {
-    lie: 'the fee of a swap, by the node',
+    lie: 'the node’s priority fee for a swap',
     faults: [
       { path: GAS, set: { '/medium/gas_price': `${5n * GWEI}` } },
       {
@@ -69,28 +69,28 @@ const lies: Lie[] = [
     signs: { button: 'Swap now', transaction: { gasPrice: 5n * GWEI } },
   },
   {
-    lie: 'the decimals of a token, by a list',
+    lie: 'the decimals of a token, in the list of balances',
     faults: [{ path: BALANCE, exact: true, set: { '/data/items/1/decimals': 8 } }],
     act: typeDollars,
     says: [/^The wallet has wrong details for this token/],
     stops: 'Preview',
   },
   {
-    lie: 'the decimals of a token that is asked for',
+    lie: 'the decimals of a token in a payment request',
     faults: [{ path: TOKENS, set: { '/data/items/1/platforms/0/decimals': 8 } }],
     act: requestDollar,
     says: ['1 FUSD', /^This token can’t be requested/],
     stops: 'Share',
   },
   {
-    lie: "the decimals of the network's coin",
+    lie: 'the decimals of the native coin, in the list of balances',
     faults: [{ path: BALANCE, exact: true, set: { '/data/items/0/decimals': 20 } }],
     act: prepare({ symbol: 'KEL', amount: '1.5' }),
     says: ['1.5 KEL'],
     signs: { button: 'Confirm', transaction: { to: BOB, value: 15n * 10n ** 17n } },
   },
   {
-    lie: 'the fee',
+    lie: 'the suggested gas price',
     faults: [{ path: GAS, set: { '/medium/gas_price': `${100_000n * GWEI}` } }],
     act: prepare({ amount: '1' }),
     says: ['1 KEL', '2.1 KEL'],
@@ -100,7 +100,7 @@ const lies: Lie[] = [
     },
   },
   {
-    lie: 'the gas that is needed, by the node',
+    lie: 'the node’s gas estimate',
     faults: [
       { path: GAS, set: { '/medium/gas_price': `${100n * GWEI}` } },
       { path: '/chains/2020/', rpcMethod: 'eth_estimateGas', json: { result: '0x989680' } },

@@ -87,7 +87,7 @@ const ways: { way: string; permissions: string[]; read: Read }[] = [
 ];
 
 for (const { way, permissions, read } of ways) {
-  test.describe(`read by ${way}`, () => {
+  test.describe(`read from ${way}`, () => {
     test.use({ permissions });
 
     test('the QR code of an address opens a payment to it', async ({ wallet }) => {

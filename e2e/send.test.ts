@@ -71,8 +71,8 @@ async function expectPaidOnce(page: Page, sandbox: SandboxClient, before: bigint
 }
 
 const payments = [
-  { what: 'coins', symbol: 'KEL', decimals: 18, recipient: BOB, token: undefined },
-  { what: 'an ERC-20', symbol: 'FUSD', decimals: 6, recipient: 'bob.kel', token: FUSD },
+  { what: 'native coins', symbol: 'KEL', decimals: 18, recipient: BOB, token: undefined },
+  { what: 'an ERC-20 token', symbol: 'FUSD', decimals: 6, recipient: 'bob.kel', token: FUSD },
 ];
 
 for (const { what, symbol, decimals, recipient, token } of payments) {

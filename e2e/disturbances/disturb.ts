@@ -29,9 +29,9 @@ export const disturbances: Record<string, (world: World, dice: Dice) => Promise<
   lock: ({ page }) => leaveFor(page, 130),
   'lost requests': ({ sandbox }, { roll }) =>
     sandbox.addFault(NODE, { drop: 'request', times: 1 + Math.floor(roll() * 4) }),
-  'lost answers': ({ sandbox }, { roll }) =>
+  'lost responses': ({ sandbox }, { roll }) =>
     sandbox.addFault(NODE, { drop: 'answer', times: 1 + Math.floor(roll() * 4) }),
-  'a silent node': async ({ sandbox }, { roll }) => {
+  'an unresponsive node': async ({ sandbox }, { roll }) => {
     await sandbox.addFault(NODE, { hold: true });
     await sleep(roll() * 17_000);
     await sandbox.clearFaults();

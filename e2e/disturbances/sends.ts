@@ -37,9 +37,9 @@ const pay =
 export const SITE_SENDS = "a site's transaction";
 
 export const sends: Record<string, { decimals: number; prepare: Prepare }> = {
-  'a payment of coins': { decimals: 18, prepare: pay('KEL') },
+  'a payment of native coins': { decimals: 18, prepare: pay('KEL') },
   'a payment of tokens': { decimals: 6, prepare: pay('FUSD') },
-  'a swap of coins': {
+  'a swap of native coins': {
     decimals: 18,
     async prepare({ page }, amount) {
       await prepareSwap(page, amount);
