@@ -18,7 +18,7 @@ test('an amount can be typed on a keyboard with a decimal comma, and is simulate
   await button(wallet, 'Preview').click();
   const asked = async () => JSON.stringify(await sandbox.requestsSince(0));
   await expect
-    .poll(asked, 'what is simulated')
+    .poll(asked, 'the typed amount is simulated')
     .toContain(`0x${(1234567n * 10n ** 11n).toString(16)}`);
 });
 

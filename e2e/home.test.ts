@@ -76,7 +76,7 @@ test("the total matches the chains' balances, and received coins appear by thems
     document.dispatchEvent(new Event('visibilitychange'));
   });
   await page.clock.runFor(3 * HALF_A_MINUTE);
-  await expect(rows(page), 'what was there is there on the way back').toHaveCount(10);
+  await expect(rows(page), 'the tokens stay in the list while the app is hidden').toHaveCount(10);
 });
 
 test('balances are shown even if the prices never load', async ({ page, sandbox }) => {
@@ -130,7 +130,7 @@ test("the home screen doesn't fade in again when the user returns to it", async 
   await expect(rows(page)).toHaveCount(10);
   const first = page.getByRole('listitem', { includeHidden: true }).first();
   const isMoving = () => first.evaluate(row => row.getAnimations().length > 0);
-  await expect.poll(isMoving, 'it fades in once').toBe(false);
+  await expect.poll(isMoving, 'the first fade-in ends').toBe(false);
   await page.getByRole('button', { name: 'Settings' }).click();
   await expect(first).toBeHidden();
   const entrances = await first.evaluate(async row => {
@@ -188,7 +188,7 @@ test('the list loads more tokens at its end, and pulling it down names a network
   await ether.hover();
   const failure = page.getByText('(Ethereum Mainnet) Network not responding');
   await pullUntil(page, limit => expect(failure).toBeVisible(limit));
-  await expect(ether, 'what was known of it stays').toBeVisible();
+  await expect(ether, 'the last known balance stays').toBeVisible();
 });
 
 test('each switch between tokens and collections is tracked once, and the server can disable collections', async ({

@@ -17,7 +17,7 @@ test('logos of every image type are shown, and a placeholder replaces one that i
   // The last two are placeholders. The first of them is shown after three attempts to load the logo.
   await expect.poll(widths).toEqual([96, 96, 256, 192, 192]);
   const outsiders = page.getByTestId('tokenBadge').locator('svg text');
-  await expect(outsiders, "nobody else's markup is in the page").toHaveCount(0);
+  await expect(outsiders, 'the markup of SVG logos is not in the page').toHaveCount(0);
 });
 
 test('a token takes the first light colour of its logo, and ignores forged messages in the page', async ({

@@ -37,7 +37,7 @@ for (const screen of screens) {
           await field.focus();
           return resting.equals(await takeRestingPicture(wallet, findLoading));
         };
-        await expect.poll(isSame, 'a focused field looks like any other').toBe(false);
+        await expect.poll(isSame, 'a focused field looks the same as an unfocused one').toBe(false);
       }
     });
   });
@@ -69,6 +69,6 @@ async function takeRestingPicture(
     last = await takePicture();
     return [...(await findLoading()), ...(last.equals(before) ? [] : ['something moves'])];
   };
-  await expect.poll(findRestless, 'what keeps the screen from resting').toEqual([]);
+  await expect.poll(findRestless, 'what still loads or moves').toEqual([]);
   return last;
 }

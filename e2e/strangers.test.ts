@@ -108,7 +108,7 @@ async function expectOwnVoice(page: Page, ...own: string[]): Promise<void> {
     const text = page.getByText(words, { exact: true }).filter({ visible: true }).last();
     await expect(text).toBeInViewport();
     const isWhole = () => text.evaluate(it => it.scrollWidth <= it.clientWidth);
-    await expect.poll(isWhole, `"${words}" is whole`).toBe(true);
+    await expect.poll(isWhole, `"${words}" is not cut off`).toBe(true);
   }
   await expect.poll(() => page.evaluate(findLoudTexts)).toEqual([]);
 }

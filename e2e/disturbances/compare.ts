@@ -83,9 +83,9 @@ export async function compare(world: World, sent: Sent[], isUnlisted: boolean) {
         (input.includes(toBeHex(units, 32).slice(2)) && !input.startsWith(APPROVE)),
     );
     console.log(`${story}: ${paid.map(({ outcome }) => outcome).join() || 'nothing'} ${said}`);
-    expect.soft(paid.length, `${story}: sent so often`).toBeLessThanOrEqual(1);
+    expect.soft(paid.length, `${story}: sent more than once`).toBeLessThanOrEqual(1);
     if (paid.length === 0 && !mayBeLost) {
-      expect.soft(said, `${story}: lost without a word`).not.toEqual([]);
+      expect.soft(said, `${story}: lost, and no failure was shown`).not.toEqual([]);
     }
   }
   const stories = sent.map(({ story }) => story).join('; ');
