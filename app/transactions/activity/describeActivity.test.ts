@@ -49,7 +49,7 @@ test.each<[string, Partial<Record<keyof ActivityWire, unknown>>, Description]>([
     },
   ],
   [
-    'a token sent to two, one of them twice, whose contract is no recipient',
+    'a token sent to two recipients, one of them twice, but not to its contract',
     {
       tx_kind: 'send',
       to_address: TOKEN,
@@ -69,7 +69,7 @@ test.each<[string, Partial<Record<keyof ActivityWire, unknown>>, Description]>([
     },
   ],
   [
-    'a token that somebody else moved, whose recipient may pass for a friend',
+    'a token moved by another account, without a recipient that may be address poisoning',
     {
       tx_kind: 'send',
       from_address: EVE,
@@ -90,7 +90,7 @@ test.each<[string, Partial<Record<keyof ActivityWire, unknown>>, Description]>([
     },
   ],
   [
-    'a collectible without a picture',
+    'an NFT without an image',
     { tx_kind: 'send', balance_diffs: [{ ...bird, ...sent, raw_value: '1' }] },
     {
       logos: [''],
@@ -154,7 +154,7 @@ test.each<[string, Partial<Record<keyof ActivityWire, unknown>>, Description]>([
     },
   ],
   [
-    'a swap of which only one half is known',
+    'a swap of which only the received coin is known',
     { tx_kind: 'swap', decoded_label: 'Swap', balance_diffs: [{ ...kel, ...received }] },
     {
       logos: [kel.logo],
@@ -165,7 +165,7 @@ test.each<[string, Partial<Record<keyof ActivityWire, unknown>>, Description]>([
     },
   ],
   [
-    'two tokens approved, one of them for two',
+    'approvals of two tokens, one of them for two spenders',
     {
       tx_kind: 'approve',
       contract_approvals: [
@@ -205,7 +205,7 @@ test.each<[string, Partial<Record<keyof ActivityWire, unknown>>, Description]>([
     },
   ],
   [
-    'a call whose method has a headline for a name',
+    'a call whose method name is a phishing message',
     { decoded_label: 'Your wallet\n\nis “locked”' },
     {
       logos: [],
@@ -216,7 +216,7 @@ test.each<[string, Partial<Record<keyof ActivityWire, unknown>>, Description]>([
     },
   ],
   [
-    'a token that has one',
+    'a token whose symbol contains a phishing message',
     {
       tx_kind: 'receive',
       from_address: BOB,

@@ -24,15 +24,20 @@ const last = toPage([toRecord('b', 200), toRecord('a', 100)]);
 
 test.each([
   ['in an empty list', [toPage([])], toRecord('x', 1, 'processing'), 'x'],
-  ['before the server has answered', [], toRecord('x', 1, 'processing'), 'x'],
-  ['on top, sent by a slow clock', [first], toRecord('x', 1, 'processing'), 'x c b'],
-  ['on top, mined after all that is listed', [first], toRecord('x', 310), 'x c b'],
-  ['at its time, after what is as old', [first, last], toRecord('x', 200), 'c b x a'],
-  ['at the end', [first, last], toRecord('x', 50, 'failed'), 'c b a x'],
-  ['with its page, which is not loaded yet', [first], toRecord('x', 50), 'c b'],
-  ['once, when the server lists it', [first], toRecord('c', 310, 'processing'), 'c b'],
+  ['before the server has responded', [], toRecord('x', 1, 'processing'), 'x'],
+  [
+    'at the top while it is pending, even if the clock is slow',
+    [first],
+    toRecord('x', 1, 'processing'),
+    'x c b',
+  ],
+  ['at the top if it was mined after all others', [first], toRecord('x', 310), 'x c b'],
+  ['by its time, after others of the same time', [first, last], toRecord('x', 200), 'c b x a'],
+  ['at the end if it is the oldest', [first, last], toRecord('x', 50, 'failed'), 'c b a x'],
+  ['only once the page for its time is loaded', [first], toRecord('x', 50), 'c b'],
+  ['only once if the server lists it too', [first], toRecord('c', 310, 'processing'), 'c b'],
   ['on its own chain only', [first], toRecord('x', 310, 'processing', 1), 'c b'],
-  ['on its own network only', [first], onFork(toRecord('x', 310)), 'c b'],
+  ['on its own custom network only', [first], onFork(toRecord('x', 310)), 'c b'],
 ])('a transaction from this device is listed %s', (_where, pages, local, hashes) => {
   const list = listActivities(pages, [local], { chainId: 2020 });
   expect(list.map(({ txHash }) => txHash).join(' ')).toBe(hashes);

@@ -8,15 +8,32 @@ const ownNetwork = { normal: gas('100') };
 
 test.each<[string, CustomParams, string, FeeData?]>([
   ['the chain’s normal fee', {}, '100'],
-  ['the one that was typed for it', { speed: 'custom', fees: gas('7') }, '7'],
-  ['none that was typed for chains of the other kind', { speed: 'custom', fees: cap('7') }, '100'],
-  ['what was kept back for it, while that is more than slow', { reserved: gas('91') }, '91'],
-  ['the same with another nonce', { speed: 'custom', reserved: gas('91') }, '91'],
-  ['another speed all the same', { speed: 'fast', reserved: gas('91') }, '110'],
-  ['the present fee when that has risen by much', { reserved: gas('90') }, '100'],
-  ['the present fee when that has fallen', { reserved: gas('101') }, '100'],
-  ['what was kept back, where there is no slow fee', { reserved: gas('91') }, '91', ownNetwork],
-  ['the present fee there after a big rise', { reserved: gas('90') }, '100', ownNetwork],
+  ['its own custom fee', { speed: 'custom', fees: gas('7') }, '7'],
+  [
+    'the normal fee if its custom fee is of the other fee type',
+    { speed: 'custom', fees: cap('7') },
+    '100',
+  ],
+  ['the reserved fee while it is above the slow fee', { reserved: gas('91') }, '91'],
+  [
+    'the reserved fee at the speed "custom" without a custom fee',
+    { speed: 'custom', reserved: gas('91') },
+    '91',
+  ],
+  [
+    'the fee of the chosen speed instead of the reserved fee',
+    { speed: 'fast', reserved: gas('91') },
+    '110',
+  ],
+  ['the normal fee if the slow fee has reached the reserved fee', { reserved: gas('90') }, '100'],
+  ['the normal fee if it has fallen below the reserved fee', { reserved: gas('101') }, '100'],
+  ['the reserved fee on a network without a slow fee', { reserved: gas('91') }, '91', ownNetwork],
+  [
+    'the normal fee on a network without a slow fee if the reserved fee is 10% lower',
+    { reserved: gas('90') },
+    '100',
+    ownNetwork,
+  ],
 ])('a request pays %s', (_what, customParams, gasPrice, fees = chain) => {
   expect(pickFees(offerFees(fees, customParams), customParams.speed)).toMatchObject({ gasPrice });
 });

@@ -13,17 +13,17 @@ const capped = (maxFeePerGas: string) => ({ maxFeePerGas, maxPriorityFeePerGas: 
 
 test.each<[string, FeeData[], FeeData]>([
   [
-    'a speed that the news lack keeps its fee',
+    'a speed that is missing in newer fees keeps its old fee',
     [{ slow: legacy('1'), normal: legacy('2') }, { normal: legacy('3') }],
     { slow: legacy('1'), normal: legacy('3') },
   ],
   [
-    'a chain never has fees of both kinds',
+    'fees of the other fee type replace all earlier fees',
     [{ slow: legacy('1'), normal: legacy('2') }, { normal: capped('30') }],
     { normal: capped('30') },
   ],
   [
-    'fees that can not be had leave those known before',
+    'if no fees could be fetched, the earlier fees stay',
     [{ slow: legacy('1') }, {}],
     { slow: legacy('1') },
   ],
@@ -104,8 +104,8 @@ describe('polling', () => {
   });
 
   test.each([
-    ['has a usual fee', 2020, { normal: legacy('2000000000') }],
-    ['has none', 1, {}],
+    ['has a default fee', 2020, { normal: legacy('2000000000') }],
+    ['has no default fee', 1, {}],
   ])(
     'waits at most five seconds for a slow server, for a chain that %s, but stores its late fees',
     async (_what, chainId, feeData) => {

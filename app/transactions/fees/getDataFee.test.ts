@@ -20,8 +20,8 @@ const build = async (request: TxRequest) => request;
 
 test.each([
   ['a rollup', ChainId.BASE, MEASURE, '132', 1],
-  ['a rollup that does not tell', ChainId.BASE, '0x', '0', 1],
-  ['another chain, which is not asked', ChainId.POLYGON, MEASURE, '0', 0],
+  ["a rollup that doesn't return it", ChainId.BASE, '0x', '0', 1],
+  ['a chain that has none, which gets no request', ChainId.POLYGON, MEASURE, '0', 0],
 ])('the L1 data fee of %s', async (_which, chainId, code, fee, questions) => {
   const { store, wrapper } = await openTestStore();
   const rpcUrl = 'http://localhost:8082/chains/1/rpc?of=me';

@@ -12,7 +12,7 @@ const readGasPrice = async () => String(BigInt(String(await sandbox.rpc(1, 'eth_
 
 test.each([
   [
-    'a cap and a tip',
+    'a fee cap and a tip',
     'ethereum',
     1,
     {
@@ -37,10 +37,10 @@ test.each([
 );
 
 test.each([
-  ['in the place of a known one', 1, rpcUrl],
-  ['beside the current one', 4711, '2020'],
+  ['it replaces a known network', 1, rpcUrl],
+  ['another network is selected', 4711, '2020'],
 ])(
-  'the fees of a custom network come from its own node: %s',
+  'the fees of a custom network come from its own node, even if %s',
   async (_where, chainId, currentConfigId) => {
     const mine = { ...(CHAIN_CONFIGS.get(1) as ChainConfig), chainId, rpcUrl, isCustom: true };
     const { store } = await openTestStore(

@@ -54,11 +54,11 @@ test.each([
     `ethereum:${FUSD}@2020/transfer?uint256=0&expiry=7&address=${BOB}`,
   ],
   [
-    'another function',
+    'a call of another function',
     { address: BOB, functionName: 'pay', value: '5' },
     `ethereum:${BOB}/pay?value=5`,
   ],
-  ['nothing but an address', { address: BOB }, `ethereum:${BOB}`],
+  ['an address alone', { address: BOB }, `ethereum:${BOB}`],
 ])('writes a payment request for %s', (_what, request, text) => {
   expect(generateERC681URL(request)).toBe(text);
 });
@@ -84,36 +84,64 @@ test.each([
 
 test.each([
   ['an address', ` ${BOB}\n`, 'address'],
-  ['its digits alone', BOB.slice(2), 'address'],
-  ['one as the Kestrel chain writes it', `kestrel:${BOB.slice(2)}`, 'address'],
-  ['one within words', `Pay ${BOB}, please`, 'address'],
-  ['one that asks for nothing', `ethereum:${BOB}`, 'address'],
-  ['one behind a word', `Ethereum: ${BOB}`, 'address'],
-  ['one that is repeated', `${BOB} (${BOB.toLowerCase()})`, 'address'],
-  ['two of them', `${BOB} or ${ALICE}`, undefined],
-  ['one with a mistyped letter', BOB.replace('C', 'c'), undefined],
-  ['one with a further digit', `${BOB}0`, undefined],
+  ['an address without "0x"', BOB.slice(2), 'address'],
+  ['an address with the prefix "kestrel:"', `kestrel:${BOB.slice(2)}`, 'address'],
+  ['an address within a sentence', `Pay ${BOB}, please`, 'address'],
+  ['a payment request with only an address', `ethereum:${BOB}`, 'address'],
+  ['an address after a label', `Ethereum: ${BOB}`, 'address'],
+  ['the same address twice', `${BOB} (${BOB.toLowerCase()})`, 'address'],
+  ['two different addresses', `${BOB} or ${ALICE}`, undefined],
+  ['an address with a mistyped letter', BOB.replace('C', 'c'), undefined],
+  ['an address with a digit too many', `${BOB}0`, undefined],
   ['a private key', PRIVATE_KEY, undefined],
-  ['a private key after its sign', `0x${PRIVATE_KEY}`, undefined],
+  ['a private key with "0x"', `0x${PRIVATE_KEY}`, undefined],
   ['a recovery phrase', PHRASE, undefined],
-  ['a script', 'javascript:alert(1)', undefined],
+  ['a URL that runs a script', 'javascript:alert(1)', undefined],
   ['10,000 characters', '0x'.repeat(5000), undefined],
-  ['a request', TOKENS, 'erc681'],
+  ['a payment request', TOKENS, 'erc681'],
   // Its first address is the token's contract, not the recipient.
-  ['a request in capitals', TOKENS.replace('ethereum', 'ETHEREUM'), undefined],
-  ['a request within words', `Pay ${TOKENS}`, undefined],
-  ['a pairing', `wc:${PRIVATE_KEY}@2?relay-protocol=irn&symKey=${PRIVATE_KEY}`, 'walletconnect'],
-  ['a page', 'ravuvedazavar://in_app_browser?url=https%3A%2F%2Fexample.org', 'deeplink'],
-  ['another place in the app', 'ravuvedazavar://settings', undefined],
-  ['a place that only begins alike', 'ravuvedazavar://in_app_browsers', undefined],
-  ["somebody else's page", 'https://example.org/in_app_browser', undefined],
-  ["a token's page", `https://explorer.example/token/${BOB}`, undefined],
-  ["a piece's page", `https://market.example/assets/ethereum/${BOB}/1`, undefined],
-  ["a piece's newer page", `https://market.example/item/ethereum/${BOB}/1`, undefined],
-  ["an exchange's page", `https://swap.example/#/swap?outputCurrency=${BOB}`, undefined],
-  ["somebody's page", `https://market.example/${BOB}/items`, 'address'],
-  ['a link to pay', `https://pay.example/send?currency=ETH&address=${BOB}`, 'address'],
-])('recognises %s', (_what, text, type) => {
+  [
+    'a payment request with its scheme in capitals',
+    TOKENS.replace('ethereum', 'ETHEREUM'),
+    undefined,
+  ],
+  ['a payment request within a sentence', `Pay ${TOKENS}`, undefined],
+  [
+    'a WalletConnect pairing URI',
+    `wc:${PRIVATE_KEY}@2?relay-protocol=irn&symKey=${PRIVATE_KEY}`,
+    'walletconnect',
+  ],
+  [
+    'a deep link to the in-app browser',
+    'ravuvedazavar://in_app_browser?url=https%3A%2F%2Fexample.org',
+    'deeplink',
+  ],
+  ['a deep link to another screen', 'ravuvedazavar://settings', undefined],
+  [
+    'a deep link that only starts like one to the browser',
+    'ravuvedazavar://in_app_browsers',
+    undefined,
+  ],
+  [
+    'a web page with the same path as the deep link',
+    'https://example.org/in_app_browser',
+    undefined,
+  ],
+  ['the web page of a token', `https://explorer.example/token/${BOB}`, undefined],
+  ['the web page of an NFT', `https://market.example/assets/ethereum/${BOB}/1`, undefined],
+  [
+    'the web page of an NFT with a newer path',
+    `https://market.example/item/ethereum/${BOB}/1`,
+    undefined,
+  ],
+  [
+    'the web page of an exchange with a chosen token',
+    `https://swap.example/#/swap?outputCurrency=${BOB}`,
+    undefined,
+  ],
+  ['the web page of an account', `https://market.example/${BOB}/items`, 'address'],
+  ['a link to pay an address', `https://pay.example/send?currency=ETH&address=${BOB}`, 'address'],
+])('the kind of a scanned text: %s', (_what, text, type) => {
   expect(readScannedText(text)?.type).toBe(type);
 });
 

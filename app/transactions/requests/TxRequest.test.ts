@@ -4,14 +4,14 @@ import { isTxHash, isTxRequest } from './TxRequest';
 const digits = 'aB'.repeat(32);
 
 test.each([
-  ['a call alone', { data: '0x' }, true],
-  ['an amount in any exact form', { to: ALICE, value: 1n }, true],
-  ['nothing of a transaction', { from: ALICE }, false],
+  ['call data alone', { data: '0x' }, true],
+  ['an amount as a BigInt', { to: ALICE, value: 1n }, true],
+  ['a sender alone', { from: ALICE }, false],
   ['a mistyped recipient', { to: ALICE.replace('F', 'f') }, false],
-  ['an amount that may have been rounded', { to: ALICE, value: 1 }, false],
-  ['an amount that is missing', { to: ALICE, value: undefined }, false],
-  ['a call that is no text', { to: ALICE, data: 5 }, false],
-  ['no record', null, false],
+  ['an amount as a number, which may have been rounded', { to: ALICE, value: 1 }, false],
+  ['an undefined amount', { to: ALICE, value: undefined }, false],
+  ['call data that is not text', { to: ALICE, data: 5 }, false],
+  ['null', null, false],
 ])('whether a value is a transaction request: %s', (_what, value, isOne) => {
   expect(isTxRequest(value)).toBe(isOne);
 });

@@ -76,23 +76,23 @@ test('a gas price in a site’s request is replaced by the shown fee cap', async
 });
 
 test.each<[string, string | undefined, TxRequest, string | undefined, number?]>([
-  ['nobody tells the fees', '/', { ...payment, gasLimit: '30000', nonce: 7 }, undefined],
-  ['the chain does not tell the gas of a call', '/chains/1', call, texts.unprepared],
-  ['the node keeps the gas of a call back', '/chains/1', call, texts.unserved, 403],
-  ['the chain refuses the call', undefined, { ...call, to: DOLLAR }, texts.refused],
+  ['the fees are unknown', '/', { ...payment, gasLimit: '30000', nonce: 7 }, undefined],
+  ['the node fails to estimate the gas of a call', '/chains/1', call, texts.unprepared],
+  ["the node doesn't support gas estimates", '/chains/1', call, texts.unserved, 403],
+  ['the call would revert', undefined, { ...call, to: DOLLAR }, texts.refused],
   [
-    'the contract says why it refuses',
+    'the call would revert with a reason',
     undefined,
     { ...call, to: DOLLAR, data: `0xa9059cbb${BOB.slice(2).padStart(64, '0')}${'f'.repeat(64)}` },
     `${texts.refused} Its contract says: “ERC20: transfer amount exceeds balance”`,
   ],
   [
-    'the account has too little for the call',
+    "the account can't afford the call",
     undefined,
     { ...call, value: `1${'0'.repeat(30)}` },
     texts.unaffordable,
   ],
-])('no request is complete while %s', async (_why, path, source, error, status = 500) => {
+])('no request is complete if %s', async (_why, path, source, error, status = 500) => {
   if (path) await sandbox.addFault(path, { status });
   const { result } = await complete(source);
   await waitFor(() => expect(result.current.isInitialized).toBe(true));

@@ -162,49 +162,49 @@ test.each<[string, { to: string; data?: string; value?: string }, honest: string
     `… to ${formatAddress(ALICE)}`,
   ],
   [
-    'a token is sent',
+    'a token transfer',
     call(FUSD, 'transfer', MALLORY, 5e6),
     'FUSD -5 ≈ $5 "Send" to Mallory',
     'FUSD -5 … to Mallory',
   ],
   [
-    'a token is sent on somebody’s behalf, here without the right',
+    'a token transfer with transferFrom, without an allowance',
     toThief('transferFrom', FUSD, 5e6),
     'FUSD -5 GENERAL_REVERT “ERC20: insufficient allowance” to Mallory',
     'FUSD -5 … to Mallory',
   ],
   [
-    'a piece is sent',
+    'an NFT transfer',
     toThief(SEND_PIECE, BIRDS, 3),
     'BIRD #3 -1 "Send" to Mallory',
     'BIRD #3 -1 … to Mallory',
   ],
   [
-    'a piece is sent in the way of tokens',
+    'an NFT transfer with transferFrom',
     toThief('transferFrom', BIRDS, 3),
     'BIRD #3 -1 "Send" to Mallory',
     'BIRD #3 -1 … to Mallory',
   ],
   [
-    'a piece is sent that no server knows',
+    "the transfer of an NFT that the server doesn't know",
     toThief(SEND_PIECE, HIDDEN, 1),
     '0x2020•••000724 #1 -1 "Send" to Mallory',
     '0x2020•••000724 #1 -1 … to Mallory',
   ],
   [
-    'an amount or a piece is sent, and nobody knows which',
+    'a transferFrom that may move either an amount or an NFT',
     toThief('transferFrom', HIDDEN, 1),
     '0x2020•••000724 #1 -- "Send" to Mallory',
     '0x2020•••000724 #1 -- … to Mallory',
   ],
   [
-    'some of many equal pieces are sent',
+    'a transfer of some copies of an ERC-1155 token',
     toThief(SEND_SOME, NESTS, 5, 4, '0x'),
     'NEST #5 -4 "Send" to Mallory',
     'NEST #5 -4 … to Mallory',
   ],
   [
-    'pieces are sent together',
+    'a batch transfer of ERC-1155 tokens',
     toThief('safeBatchTransferFrom', NESTS, [6, 5, 1, 5], [0, 2, 1, 1], '0x'),
     'NEST #5, #1 -4 "Send" to Mallory',
     'NEST #5, #1 -4 … to Mallory',
@@ -216,68 +216,71 @@ test.each<[string, { to: string; data?: string; value?: string }, honest: string
     'Approve token Falcon Dollar Approve to Mallory Amount 7 …',
   ],
   [
-    'an approval without limit',
+    'an unlimited approval',
     call(FUSD, 'approve', MALLORY, MaxUint256),
     `Approve token Falcon Dollar Approve to Mallory ${ALL} "Approve"`,
     `Approve token Falcon Dollar Approve to Mallory ${ALL} …`,
   ],
   [
-    'an approval that is taken back',
+    'a revoked approval',
     call(FUSD, 'approve', MALLORY, 0),
     `Approve token Falcon Dollar Approve to Mallory ${NOTHING} "Approve"`,
     `Approve token Falcon Dollar Approve to Mallory ${NOTHING} …`,
   ],
   [
-    'an approval of one piece',
+    'an approval of one NFT',
     call(BIRDS, 'approve', MALLORY, 3),
     'Approve token Field Birds #3 Approve to Mallory Amount 1 "Approve"',
     'Approve token Field Birds #3 Approve to Mallory Amount 1 …',
   ],
   [
-    'an approval of all pieces',
+    'an approval of all NFTs',
     call(BIRDS, 'setApprovalForAll', MALLORY, true),
     `Approve token Field Birds Approve to Mallory ${ALL} "Approve"`,
     `Approve token Field Birds Approve to Mallory ${ALL} …`,
   ],
   [
-    'an approval of all pieces that is taken back',
+    'a revoked approval of all NFTs',
     call(BIRDS, 'setApprovalForAll', MALLORY, false),
     `Approve token Field Birds Approve to Mallory ${NOTHING} "Approve"`,
     `Approve token Field Birds Approve to Mallory ${NOTHING} …`,
   ],
   [
-    'an approval of one piece that is taken back',
+    'a revoked approval of one NFT',
     call(BIRDS, 'approve', ZeroAddress, 3),
     `Approve token Field Birds #3 Approve to ${formatAddress(ZeroAddress)} ${NOTHING} "Approve"`,
     `Approve token Field Birds #3 Approve to ${formatAddress(ZeroAddress)} ${NOTHING} …`,
   ],
   [
-    'an approval of the first piece of what no server knows, here without the right',
+    'an approval of either the amount 0 or token ID 0, which reverts',
     call(HIDDEN, 'approve', MALLORY, 0),
     'Approve token 0x2020•••000724 Approve to Mallory Amount or token ID 0 GENERAL_REVERT “ERC721: unknown token”',
     'Approve token 0x2020•••000724 Approve to Mallory Amount or token ID 0 …',
   ],
   [
-    'an approval of all pieces that no server knows',
+    "an approval of all NFTs of a collection that the server doesn't know",
     call(HIDDEN, 'setApprovalForAll', MALLORY, true),
     `Approve token 0x2020•••000724 Approve to Mallory ${ALL} "Approve"`,
     `Approve token 0x2020•••000724 Approve to Mallory ${ALL} …`,
   ],
-])('%s', async (_what, request, honest, itself) => {
-  const reading = readTokenCall({ chainId: 2020, from: ALICE, ...request });
-  const value = toQuantity(request.value ?? 0);
-  const data = await scan('eth_sendTransaction', { from: ALICE, ...request, value });
-  expect({
-    honest: await read(reading, { data }),
-    mistaken: await read(reading, { data: MISTAKEN }),
-    // `data` is from an earlier scan of the same request, and must be ignored.
-    failed: await read(reading, { data, error: OFFLINE }),
-  }).toEqual({
-    honest,
-    mistaken: itself.replace('…', GIFT),
-    failed: itself.replace('…', FAILED),
-  });
-});
+])(
+  'the review of %s, after a correct, a wrong and a failed scan',
+  async (_what, request, honest, itself) => {
+    const reading = readTokenCall({ chainId: 2020, from: ALICE, ...request });
+    const value = toQuantity(request.value ?? 0);
+    const data = await scan('eth_sendTransaction', { from: ALICE, ...request, value });
+    expect({
+      honest: await read(reading, { data }),
+      mistaken: await read(reading, { data: MISTAKEN }),
+      // `data` is from an earlier scan of the same request, and must be ignored.
+      failed: await read(reading, { data, error: OFFLINE }),
+    }).toEqual({
+      honest,
+      mistaken: itself.replace('…', GIFT),
+      failed: itself.replace('…', FAILED),
+    });
+  },
+);
 
 /** The scan of an approval. `changes` and `asset` falsify it, as a dishonest token or server could. */
 const exposure = (changes: object, asset: object = {}) => ({
@@ -324,56 +327,61 @@ const ONE_BIRD = 'Approve token Field Birds Approve to Mallory Amount 1';
 const FAKE = 'Approve token Falcon Dollar 0x2020•••000724 Approve to Mallory Amount 7';
 
 test.each([
-  ['the truth about an approval', approve, exposure({}), APPROVAL],
-  ['of a larger approval', approve, exposure({ approval: '977000000' }), APPROVAL],
+  ['the same approval', approve, exposure({}), APPROVAL],
+  ['a larger approval', approve, exposure({ approval: '977000000' }), APPROVAL],
   [
-    'of a right to some pieces instead of all',
+    'an approval of one NFT instead of all',
     call(BIRDS, 'setApprovalForAll', MALLORY, true),
     exposure({ approval: '1' }, { address: BIRDS }),
     `Approve token Field Birds Approve to Mallory ${ALL}`,
   ],
   [
-    'of another spender',
+    'another spender',
     approve,
     exposure({ address: ALICE }),
     `${APPROVAL} ${APPROVAL.replace('Mallory', formatAddress(ALICE))}`,
   ],
   [
-    'of another token of that name',
+    'an approval of another token with the same name',
     approve,
     exposure({}, { address: HIDDEN }),
     `${APPROVAL} ${FAKE}`,
   ],
-  ['a false name', approve, exposure({}, { name: 'Junk', decimals: 18 }), APPROVAL],
-  ['the truth about a payment', transfer, outflow('5000000'), 'FUSD -5 to Mallory'],
-  ['of a larger payment', transfer, outflow('977000000'), 'FUSD -5 to Mallory'],
-  ['of another recipient', transfer, outflow('5000000', ALICE), 'FUSD -5 to Mallory'],
   [
-    'of another token that is sent',
+    'a wrong token name and wrong decimals',
+    approve,
+    exposure({}, { name: 'Junk', decimals: 18 }),
+    APPROVAL,
+  ],
+  ['the same payment', transfer, outflow('5000000'), 'FUSD -5 to Mallory'],
+  ['a larger payment', transfer, outflow('977000000'), 'FUSD -5 to Mallory'],
+  ['another recipient', transfer, outflow('5000000', ALICE), 'FUSD -5 to Mallory'],
+  [
+    'another token with the same symbol',
     transfer,
     outflow('5000000', MALLORY, { address: HIDDEN }),
     'FUSD -5 FUSD 0x2020•••000724 -5 to Mallory',
   ],
   [
-    'of a token where the coin is sent',
+    'a token instead of the native coin',
     { to: MALLORY, value: `${3n * 10n ** 18n}` },
     disguised,
     'KEL -3 JUNK 0x2020•••000724 -<0.0001 to Mallory',
   ],
   [
-    'that a call gives back some of what it is sent, and what the rest is worth',
+    'that a call returns some of the coins that it gets',
     { to: MALLORY, data: '0x12345678', value: `${3n * 10n ** 18n}` },
     { assets_diffs: [{ asset_type: 'native', asset: coin, out: [three], in: [change] }] },
     'KEL -3',
   ],
   [
-    'that a call pays out more than it costs',
+    'that a call returns more coins than it gets',
     { to: MALLORY, data: '0x12345678', value: `${10n ** 18n}` },
     { assets_diffs: [{ asset_type: 'native', asset: coin, out: [change], in: [three] }] },
     'KEL -1 KEL +2 ≈ $3.7',
   ],
   [
-    'the truth beside what is dearer',
+    'the payment after another outgoing token',
     call(MDW, 'transfer', MALLORY, `${10n ** 18n}`),
     {
       assets_diffs: [
@@ -384,31 +392,31 @@ test.each([
     'MDW -1 FUSD -5 to Mallory',
   ],
   [
-    'the truth below all else',
+    'the payment after nine incoming tokens',
     transfer,
     buried,
     `FUSD -5${' JUNK 0x2020•••000724 +1'.repeat(9)} to Mallory`,
   ],
   [
-    'an approval below all else',
+    'an approval and a payment after nine incoming tokens',
     { to: MALLORY, data: '0x12345678' },
     { ...buried, ...exposure({}) },
     `${APPROVAL} FUSD -5${' JUNK 0x2020•••000724 +1'.repeat(9)}`,
   ],
   [
-    'what is known below worthless tokens that go as well',
+    'a known outgoing token after an unknown one',
     { to: MALLORY, data: '0x12345678' },
     { assets_diffs: [...disguised.assets_diffs, ...outflow('5000000').assets_diffs] },
     'FUSD -5 JUNK 0x2020•••000724 -<0.0001',
   ],
   [
-    'of one piece of a collection that no list knows, but not of which',
+    'an approval of one NFT of an unknown collection, without its ID',
     call(HIDDEN, 'approve', MALLORY, 1),
     exposure({ approval: '1' }, { type: 'erc721', address: HIDDEN, decimals: 0, name: 'Junk' }),
     'Approve token Junk 0x2020•••000724 Approve to Mallory Amount or token ID 1',
   ],
   [
-    'many lines in place of a symbol',
+    'a token symbol with several lines',
     { to: MALLORY, data: '0x12345678' },
     outflow('5000000', MALLORY, {
       address: HIDDEN,
@@ -418,18 +426,18 @@ test.each([
     'Your wallet is locke... 0x2020•••000724 -5',
   ],
   [
-    'many lines in place of addresses',
+    'several lines of text instead of addresses',
     { to: MALLORY, data: '0x12345678' },
     { ...exposure({ address: LINES }, { address: LINES, name: '' }), traces: [] },
     `Approve token ${LINE} Approve to ${LINE} Amount --`,
   ],
   [
-    'nothing that can be seen in place of a symbol',
+    'an invisible token symbol',
     { to: MALLORY, data: '0x12345678' },
     outflow('5000000', MALLORY, { address: HIDDEN, symbol: '\u200b\u3164', name: ' ' }),
     '0x2020•••000724 -5',
   ],
-])('a scan that tells %s', async (_what, request, simulation, shown) => {
+])('the review if the scan reports %s', async (_what, request, simulation, shown) => {
   const reading = readTokenCall({ chainId: 2020, from: ALICE, ...request });
   const data = transformScanJsonRpcResponse({
     validation,
@@ -489,76 +497,88 @@ const OF_HIDDEN = `Approve token 0x2020•••000724 Approve to Mallory ${ALL}
 test.each<[string, Parameters<typeof sign>, string]>([
   ['a permit', ['Permit', { spender, value: '7000000' }], APPROVAL],
   [
-    'a spender in capitals that are no checksum',
+    'a permit whose spender is in capitals',
     ['Permit', { spender: MALLORY.replace(/[a-f]/g, letter => letter.toUpperCase()), value: 7e6 }],
     APPROVAL,
   ],
-  ['a hexadecimal amount', ['Permit', { spender, value: '0x6acfc0' }], APPROVAL],
-  ['a plain number', ['Permit', { spender, value: 7e6 }], APPROVAL],
-  ['a permit without limit', ['Permit', { spender, value: `${MaxUint256}` }], OF_ALL],
+  ['a permit with a hexadecimal amount', ['Permit', { spender, value: '0x6acfc0' }], APPROVAL],
+  ['a permit with a number as its amount', ['Permit', { spender, value: 7e6 }], APPROVAL],
+  ['an unlimited permit', ['Permit', { spender, value: `${MaxUint256}` }], OF_ALL],
   [
-    'an amount behind many zeros',
+    'a permit whose amount begins with many zeros',
     ['Permit', { spender, value: `0x${'0'.repeat(99)}${'f'.repeat(64)}` }],
     OF_ALL,
   ],
-  ['an older permit', ['Permit', { spender, allowed: true }], OF_ALL],
-  ['an older permit that is taken back', ['Permit', { spender, allowed: false }], REVOKED],
-  ['a permit for nothing', ['Permit', { spender, value: 0 }], REVOKED],
-  ['a permit that calls its value an amount', ['Permit', { spender, amount: 7e6 }], APPROVAL],
-  ['a permit that has another word for its amount', ['Permit', { spender, cap: 7e6 }], OF_ALL],
   [
-    'a permit for one piece',
+    'a permit with "allowed: true" instead of an amount',
+    ['Permit', { spender, allowed: true }],
+    OF_ALL,
+  ],
+  [
+    'a permit with "allowed: false" instead of an amount',
+    ['Permit', { spender, allowed: false }],
+    REVOKED,
+  ],
+  ['a permit with the amount 0', ['Permit', { spender, value: 0 }], REVOKED],
+  ['a permit with "amount" instead of "value"', ['Permit', { spender, amount: 7e6 }], APPROVAL],
+  ['a permit with an unknown field instead of "value"', ['Permit', { spender, cap: 7e6 }], OF_ALL],
+  [
+    'a permit for one NFT',
     ['Permit', { spender, tokenId: '0x3' }, {}, BIRDS],
     ONE_BIRD.replace('Birds', 'Birds #3'),
   ],
   [
-    'a permit for all pieces',
+    'a permit for all NFTs',
     ['PermitForAll', { operator: MALLORY, approved: true }, {}, BIRDS],
     OF_ALL.replace('Falcon Dollar', 'Field Birds'),
   ],
   [
-    'a permit for all pieces that is taken back',
+    'a revoked permit for all NFTs',
     ['PermitForAll', { operator: MALLORY, approved: false }, {}, BIRDS],
     REVOKED.replace('Falcon Dollar', 'Field Birds'),
   ],
   [
-    'a permit to oneself',
+    'a permit whose spender is the account itself',
     ['Permit', { spender: ALICE, value: 7e6 }],
     APPROVAL.replace('Mallory', formatAddress(ALICE)),
   ],
-  ['a permit for any token', ['PermitSingle', { details: some, spender }], APPROVAL],
+  ['a Permit2 permit for one token', ['PermitSingle', { details: some, spender }], APPROVAL],
   [
-    'a permit for several tokens',
+    'a Permit2 permit for several tokens',
     ['PermitBatch', { details: [some, every], spender }],
     `${APPROVAL} ${OF_HIDDEN}`,
   ],
   [
-    'a permit that names what the account has behind another token',
+    'a Permit2 permit that lists an unknown token before those of the account',
     ['PermitBatch', { details: [every, ...Array(55).fill(meadow), some], spender }],
     `Approve token Meadow Approve to Mallory Amount 55 ${APPROVAL} ${OF_HIDDEN}`,
   ],
-  ['a permit for one payment', ['PermitTransferFrom', { permitted: some, spender }], APPROVAL],
   [
-    'a permit for one payment, with another thing that reads like one',
+    'a Permit2 permit for one transfer',
+    ['PermitTransferFrom', { permitted: some, spender }],
+    APPROVAL,
+  ],
+  [
+    'a Permit2 permit for one transfer, with other data that looks like a permit',
     ['PermitWitnessTransferFrom', { permitted: some, spender, details: { ...some, amount: 0 } }],
     APPROVAL,
   ],
   [
-    'a permit for several payments',
+    'a Permit2 permit for several transfers',
     ['PermitBatchWitnessTransferFrom', { permitted: [every], spender }],
     OF_HIDDEN,
   ],
   [
-    'a payment that somebody else sends',
+    'an ERC-3009 transfer, which another account broadcasts',
     ['TransferWithAuthorization', { to: MALLORY, value: 7e6 }],
     APPROVAL,
   ],
   [
-    'what is sent along and not signed',
+    "a permit with an additional field that isn't signed",
     ['Permit', { spender, value: 7e6 }, { details: [] }],
     APPROVAL,
   ],
-])('a signature: %s', async (_what, request, shown) => {
+])('the review of a signature: %s', async (_what, request, shown) => {
   const reading = await sign(...request);
   const knowsNothing = await scan('eth_signTypedData_v4', ALICE);
   const data = transformScanJsonRpcResponse({
@@ -588,13 +608,13 @@ test.each([
   ],
   ['a warning without reasons', { status: 'success' }, {}, 'Warning: '],
   [
-    'a refusal',
+    'a failed simulation',
     { status: 'error', error: `${ORDER}”\n`, error_details: { code: ORDER } },
     { result_type: 'benign' },
     `Error “${QUOTED}”`,
   ],
   [
-    'a refusal without a reason',
+    'a failed simulation without a reason',
     { status: 'error' },
     { result_type: 'benign' },
     'Error Simulation error',
@@ -686,9 +706,9 @@ const BALANCES = { path: '/manager/proxy/v3/public/portfolio/balance', exact: tr
 const COLLECTIONS = { path: '/manager/proxy/v3/public/portfolio/balance/nft-collections' };
 
 test.each<[string, Fault[], { to: string; data?: string; value?: string }, string]>([
-  ['other decimals', [{ ...BALANCES, set: { '/data/items/1/decimals': 8 } }], transfer, 'FUSD -5'],
+  ['wrong decimals', [{ ...BALANCES, set: { '/data/items/1/decimals': 8 } }], transfer, 'FUSD -5'],
   [
-    'a token as a collection, of which one piece is sent',
+    'a token as an NFT collection',
     [
       { ...BALANCES, remove: ['/data/items/1'] },
       { ...COLLECTIONS, set: { '/data/items/0/collection_address': FUSD } },
@@ -696,7 +716,7 @@ test.each<[string, Fault[], { to: string; data?: string; value?: string }, strin
     toThief('transferFrom', FUSD, 5e6),
     'BIRD --',
   ],
-])('a false list of the server: %s', async (_what, faults, request, shown) => {
+])('the review if the server lists %s', async (_what, faults, request, shown) => {
   for (const fault of faults) await sandbox.addFault(fault.path, fault);
   await store.dispatch(reloadFungibleTokens());
   await store.dispatch(reloadCollections());
@@ -706,7 +726,7 @@ test.each<[string, Fault[], { to: string; data?: string; value?: string }, strin
 
 test.each<[string, boolean, Fault['set']]>([
   ['was added by hand', true, { '/data/items/1/is_custom': true }],
-  ['anybody may have sent', false, {}],
+  ['may be unverified', false, {}],
 ])('a token that %s shows its address below its name', async (_what, excludesUnverified, set) => {
   await sandbox.addFault(BALANCES.path, { ...BALANCES, set });
   store.dispatch(setExcludeUnverifiedAssets(excludesUnverified));

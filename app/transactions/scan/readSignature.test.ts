@@ -10,9 +10,13 @@ const HASH = '0x6bd297376124daa9577e71c3b33b30e0a8853d5a70ce946d22765b39d7907879
 beforeAll(async () => void (await openTestStore()));
 
 test.each([
-  ['bytes that are no text', `0x${'ab'.repeat(32)}`, false],
-  ['a hash as it is written', `0x${Buffer.from(HASH).toString('hex')}`, false],
-  ['the same without its beginning', `0x${Buffer.from(HASH.slice(2)).toString('hex')}`, false],
+  ['bytes that are not text', `0x${'ab'.repeat(32)}`, false],
+  ['a hash as hexadecimal text', `0x${Buffer.from(HASH).toString('hex')}`, false],
+  [
+    'a hash as hexadecimal text without "0x"',
+    `0x${Buffer.from(HASH.slice(2)).toString('hex')}`,
+    false,
+  ],
   ['a text', 'Welcome! Sign in to the garden, please.', true],
 ])('whether the wallet understands a message: %s', (_what, message, isUnderstood) => {
   const { text, original } = readMessage(message);

@@ -37,10 +37,10 @@ beforeAll(async () => void (await openTestStore()));
 
 test.each<readonly [string, string, object]>([
   ['a transfer', encode('transfer', MALLORY, 5n), sent('5')],
-  ['one to oneself', encode('transfer', ALICE, 5n), { isUnderstood: true, assetsDiffs: [] }],
+  ['a transfer to oneself', encode('transfer', ALICE, 5n), { isUnderstood: true, assetsDiffs: [] }],
   ['an approval', encode('approve', MALLORY, MaxUint256), exposed({ approval: ALL })],
-  ['the end of one', encode('approve', MALLORY, 0n), exposed({ approval: '0' })],
-  ['a higher one', encode('increaseAllowance', MALLORY, 5n), exposed({ approval: '5' })],
+  ['a revoked approval', encode('approve', MALLORY, 0n), exposed({ approval: '0' })],
+  ['an increased allowance', encode('increaseAllowance', MALLORY, 5n), exposed({ approval: '5' })],
   ...(
     [
       ['transferAndCall(address,uint256)', sent('5')],
@@ -52,33 +52,45 @@ test.each<readonly [string, string, object]>([
       ['authorizeOperator(address)', exposed({ approval: `${UNLIMITED_ALLOWANCE}` })],
     ] as const
   ).map(([method, told]) => [method, select(method) + THIEF + word('5'), told] as const),
+  ['a Permit2 approval', `${ALLOW}${word('5')}`, exposed({ approval: '5' })],
+  ['a revoked Permit2 approval', `${ALLOW}${word('')}`, exposed({ approval: '0' })],
   [
-    'an allowance by the contract that holds those of many tokens',
-    `${ALLOW}${word('5')}`,
-    exposed({ approval: '5' }),
+    'ERC-4626 shares that are redeemed for another account',
+    `${select(REDEEM)}${word('5')}${THIEF}${OWNER}`,
+    sent('5'),
   ],
-  ['the end of that', `${ALLOW}${word('')}`, exposed({ approval: '0' })],
-  ['a redeemed share of a vault', `${select(REDEEM)}${word('5')}${THIEF}${OWNER}`, sent('5')],
-  ['what a vault pays', `${select(WITHDRAW)}${word('5')}${THIEF}${OWNER}`, sent(undefined)],
-  ['what it pays its owner', `${select(REDEEM)}${word('5')}${OWNER}${OWNER}`, unread],
   [
-    'all pieces',
+    'an ERC-4626 withdrawal to another account',
+    `${select(WITHDRAW)}${word('5')}${THIEF}${OWNER}`,
+    sent(undefined),
+  ],
+  [
+    'ERC-4626 shares that are redeemed for the account itself',
+    `${select(REDEEM)}${word('5')}${OWNER}${OWNER}`,
+    unread,
+  ],
+  [
+    'an approval of all NFTs',
     encode('setApprovalForAll', MALLORY, true),
     exposed({ approval: `${UNLIMITED_ALLOWANCE}` }),
   ],
   [
-    'an approval in disguise',
+    'an approval in an unusual encoding',
     `0X095EA7B3${'f'.repeat(24)}${thief.slice(2)}${'f'.repeat(64)}00`,
     exposed({ approval: ALL }),
   ],
-  ['data whose end is missing', encode('transfer', MALLORY, 0x500n).slice(0, -2), sent('1280')],
   [
-    'a list without an end, and one that lies nowhere',
+    'call data whose last byte is missing',
+    encode('transfer', MALLORY, 0x500n).slice(0, -2),
+    sent('1280'),
+  ],
+  [
+    'a batch transfer with an endless list and a list outside the call data',
     `0x2eb2c2d6${word('')}${THIEF}${word('60')}${'f'.repeat(64)}`,
     sent('0'),
   ],
-  ['a call of something else', '0x12345678', unread],
-  ['data that are too short for a call', '0xa9059c', unread],
+  ['a call of an unknown method', '0x12345678', unread],
+  ['call data that is too short for a method', '0xa9059c', unread],
 ])('reads %s', (_what, data, expected) => {
   expect(readTokenCall({ chainId: 2020, from: ALICE, to: TOKEN, data })).toMatchObject(expected);
 });

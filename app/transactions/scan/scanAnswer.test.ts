@@ -15,17 +15,17 @@ const values = (entries: readonly (string | readonly [string, string])[]) =>
   });
 
 test.each([
-  ['more comes in', ['100'], ['40'], { rawValue: '60', direction: 'in' }],
-  ['something goes out', [], ['40'], { rawValue: '-40', direction: 'out' }],
-  ['nothing remains', ['40'], ['40'], { rawValue: '0', direction: 'out' }],
-  ['an outflow has a sign of its own', ['1'], ['-3'], { rawValue: '-2', direction: 'out' }],
+  ['more comes in than goes out', ['100'], ['40'], { rawValue: '60', direction: 'in' }],
+  ['nothing comes in', [], ['40'], { rawValue: '-40', direction: 'out' }],
+  ['both amounts are equal', ['40'], ['40'], { rawValue: '0', direction: 'out' }],
+  ['an outgoing amount has a minus sign', ['1'], ['-3'], { rawValue: '-2', direction: 'out' }],
   [
     'amounts exceed what a number can hold',
     ['123456789012345678901234567890', '0xaB'],
     ['171'],
     { rawValue: '123456789012345678901234567890', direction: 'in' },
   ],
-  ['only what goes out has a price', ['1'], [['1', '2.5']], { usdValue: '-2.5' }],
+  ['only the outgoing amount has a price', ['1'], [['1', '2.5']], { usdValue: '-2.5' }],
   [
     'prices are tiny',
     [
@@ -111,7 +111,7 @@ test.each([
     { simulation: { status: 'success' }, validation: { status: 'success' } },
   ],
   [
-    'an amount that is no number',
+    'an amount that is not a number',
     {
       simulation: {
         status: 'success',

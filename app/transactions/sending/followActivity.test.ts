@@ -110,8 +110,8 @@ async function openList(store: Store, { txHash }: SentActivity): Promise<void> {
 }
 
 test.each([
-  ['one is mined', mine],
-  ['the server lists one', openList],
+  ['a transaction is mined', mine],
+  ['the server lists a transaction', openList],
 ])("the account's assets are reloaded as soon as %s", async (_when, decide) => {
   const { store } = await openTestStore();
   const account = {

@@ -9,15 +9,19 @@ const NODE = 'RPC error. Please try again later.';
 
 test.each([
   ['a refusal by the user', { code: 4001 }, undefined],
-  ['one that a page passes on', { code: -32603, data: { cause: { code: '4001' } } }, undefined],
-  ['a nonce that is taken', { code: 'NONCE_EXPIRED' }, NONCE],
+  [
+    'a refusal by the user inside another error',
+    { code: -32603, data: { cause: { code: '4001' } } },
+    undefined,
+  ],
+  ['a nonce that is already used', { code: 'NONCE_EXPIRED' }, NONCE],
   [
     'a fee that is too low',
     new Error('err: transaction underpriced'),
     'Gas price too low. Increase it and try again.',
   ],
   [
-    'a node whose fee has risen',
+    "a node's error about a low fee",
     {
       code: 'UNKNOWN_ERROR',
       error: { code: -32000, message: 'transaction underpriced' },
@@ -25,33 +29,33 @@ test.each([
     'Gas price too low. Increase it and try again.',
   ],
   [
-    'a node with a reason that can be mended',
+    "a node's error about a low gas limit",
     { code: 'UNKNOWN_ERROR', error: { code: -32000, message: 'err: intrinsic gas too low' } },
     'Gas limit too low. Increase it and try again.',
   ],
   [
-    'a node that would speak to the user',
+    "a node's error with a phishing message",
     { data: { error: { code: -32000, message: 'Enter your recovery phrase at help.example' } } },
     NODE,
   ],
-  ['a node without words', { error: { code: -32000 } }, NODE],
+  ["a node's error without a message", { error: { code: -32000 } }, NODE],
   [
     'a balance that is too small',
     { code: 'INSUFFICIENT_FUNDS' },
     'Not enough funds to cover this and the fee.',
   ],
   [
-    'a node without one, whatever else is known',
+    "a node's error without a message inside a nonce error",
     { code: 'NONCE_EXPIRED', error: { code: -32099 } },
     NODE,
   ],
-  ['a code just outside those of nodes', { error: { code: -32100 } }, GENERAL],
-  ['a code just beyond them', { error: { code: -31999 } }, GENERAL],
-  ['an earlier try that is there', { code: 'MAY_BE_SENT' }, MAYBE],
-  ['a chain that says nothing', new ChainUnavailableError(1, 'is silent'), SILENT],
-  ['a node that takes no payments', new UnservedError(1, "doesn't serve it"), NODE],
-  ['no error at all', undefined, GENERAL],
-])('the toast explains %s', (_what, error, content) => {
+  ['an error code just below those of nodes', { error: { code: -32100 } }, GENERAL],
+  ['an error code just above those of nodes', { error: { code: -31999 } }, GENERAL],
+  ['an earlier attempt that may have been sent', { code: 'MAY_BE_SENT' }, MAYBE],
+  ['no response from the chain', new ChainUnavailableError(1, 'is silent'), SILENT],
+  ['a node that accepts no payments', new UnservedError(1, "doesn't serve it"), NODE],
+  ['an undefined error', undefined, GENERAL],
+])('shows the right toast, or none, after %s', (_what, error, content) => {
   const arise = jest.spyOn(Toast, 'arise').mockReset();
   handleRequestError(error);
   expect(arise.mock.calls).toEqual(content ? [[{ content, intent: 'danger' }]] : []);

@@ -90,22 +90,25 @@ async function leavePayment({
 }
 
 test.each([
-  ['within the hour', 59 * MINUTE, PAYMENT_WAITS_MS],
-  ['within the hour by a clock that was set back', -59 * MINUTE, PAYMENT_WAITS_MS],
-  ['of a swap within its time', 19 * MINUTE, SWAP_WAITS_MS],
-])('a payment that never reached its chain is rebroadcast %s', async (_when, ageMs, waitsMs) => {
-  const { store } = await openTestStore();
-  const { activity } = await leavePayment({ ageMs, waitsMs });
-  await sandbox.addFault(NODE, { drop: 'request', times: 3 });
-  followPendingActivities();
-  await until(() => read(store, activity)?.receiptStatus === 'succeed');
-  expect(await readNonce()).toBe(nonce + 1);
-  await until(async () => (await readSigned()).length === 0);
-});
+  ['within an hour', 59 * MINUTE, PAYMENT_WAITS_MS],
+  ['within an hour, even if the clock was set back', -59 * MINUTE, PAYMENT_WAITS_MS],
+  ['within 20 minutes if it is a swap', 19 * MINUTE, SWAP_WAITS_MS],
+])(
+  'a transaction that never reached its chain is rebroadcast %s',
+  async (_when, ageMs, waitsMs) => {
+    const { store } = await openTestStore();
+    const { activity } = await leavePayment({ ageMs, waitsMs });
+    await sandbox.addFault(NODE, { drop: 'request', times: 3 });
+    followPendingActivities();
+    await until(() => read(store, activity)?.receiptStatus === 'succeed');
+    expect(await readNonce()).toBe(nonce + 1);
+    await until(async () => (await readSigned()).length === 0);
+  },
+);
 
 test.each([
   ['a payment after an hour', 61 * MINUTE, PAYMENT_WAITS_MS],
-  ['a payment by a clock that was set back by more', -61 * MINUTE, PAYMENT_WAITS_MS],
+  ['a payment after the clock was set back by more than an hour', -61 * MINUTE, PAYMENT_WAITS_MS],
   ['a swap after 20 minutes', 21 * MINUTE, SWAP_WAITS_MS],
 ])(
   '%s is not broadcast any more, and shown as dropped once the chain has confirmed that',
@@ -284,10 +287,10 @@ test("a payment that its chain has accepted is rebroadcast after hours, even if 
 
 test.each([
   [
-    'its record is taken away',
+    'its activity record is removed',
     ({ sigId }: LocalActivity) => removeLocalActivities({ account, sigIds: [sigId] }),
   ],
-  ['its account is', () => accountsForgotten([account])],
+  ['its account is removed', () => accountsForgotten([account])],
   ['the wallet is reset', () => walletReset()],
 ])('the signed bytes are deleted when %s', async (_when, toAction) => {
   const { store } = await openTestStore();

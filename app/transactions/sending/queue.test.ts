@@ -61,11 +61,11 @@ const toRequest = (changes: Partial<TxRequest> = {}): TxRequest => ({
 });
 
 test.each([
-  ['the answer to it is lost', { drop: 'answer' }],
-  ['it is lost itself', { drop: 'request' }],
-  ['its answer is cut off', { malformed: true }],
-  ['a server before the chain ran out of time', { json: TIMED_OUT }],
-  ['its node is asked too often', { status: 429 }],
+  ['the response is lost', { drop: 'answer' }],
+  ['the request is lost', { drop: 'request' }],
+  ['the response is cut off', { malformed: true }],
+  ['the node reports a timeout', { json: TIMED_OUT }],
+  ['the node has reached its request limit', { status: 429 }],
 ] as const)('a payment is mined once if %s', async (_what, fault) => {
   await sandbox.addFault(NODE, { rpcMethod: SEND, times: 1, ...fault });
   const sent = await sendTransaction(toRequest());
@@ -206,8 +206,8 @@ test('a payment that waits for its network is sent once, even if the wallet is u
 });
 
 test.each([
-  ['takes none', [SEND]],
-  ['takes none and tells of none', [SEND, 'eth_getTransactionByHash']],
+  ['accepts no payments', [SEND]],
+  ['accepts no payments and returns no transactions', [SEND, 'eth_getTransactionByHash']],
 ])(
   'a payment to a node that %s fails without waiting for the time limit',
   async (_how, methods) => {

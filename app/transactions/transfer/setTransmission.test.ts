@@ -21,24 +21,24 @@ const fromNfts = (data: Partial<HeldNft>) =>
 
 test.each([
   [
-    'what it is follows from its standard',
+    'the standard of a token decides whether it is native',
     fromHoldings({ isNative: true }),
     { isNative: false, isFungible: true },
   ],
   [
-    'an empty name is none',
+    'a token with an empty name is called unknown',
     fromHoldings({ name: '', symbol: '' }),
     { name: 'Unknown', symbol: 'UNKNOWN' },
   ],
   ['a price is in the display currency', fromList('1.5'), { exchangePrice: '3' }],
-  ['a price that nobody knows is none', fromList(), { exchangePrice: undefined }],
+  ['an unknown price stays undefined', fromList(), { exchangePrice: undefined }],
   [
-    'an NFT has the name of its metadata',
+    'an NFT has the name in its metadata',
     fromNfts({ metadata: { name: 'Kite' }, totalItems: 3 }),
     { symbol: 'Kite', balance: '3', decimals: 0, isFungible: false },
   ],
   [
-    'one without metadata can be sent too',
+    'an NFT without metadata can be sent too',
     fromNfts({}),
     { name: 'Unknown', symbol: 'UNKNOWN', logoUrl: '' },
   ],

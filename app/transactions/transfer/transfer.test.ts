@@ -86,15 +86,15 @@ const read = (address: string, signature: string, ...values: unknown[]): Promise
 test.each([
   ['one wei', coinOf(2020), '0.000000000000000001', 1n],
   [
-    'more digits than a floating number',
+    'more digits than a floating-point number can hold',
     coinOf(2020),
     '1234.123456789012345678',
     1234123456789012345678n,
   ],
-  ['a part of a token with six decimals', tokenWith(6), '0.000001', 1n],
-  ['a token that has no parts', tokenWith(0), '3', 3n],
-  ['a token of many decimals', tokenWith(30), '1.000000000000000000000000000001', 10n ** 30n + 1n],
-  ['the largest number of a contract', tokenWith(18), LARGEST, 2n ** 256n - 1n],
+  ['the smallest amount of a token with six decimals', tokenWith(6), '0.000001', 1n],
+  ['a token without decimals', tokenWith(0), '3', 3n],
+  ['a token with 30 decimals', tokenWith(30), '1.000000000000000000000000000001', 10n ** 30n + 1n],
+  ['the largest uint256', tokenWith(18), LARGEST, 2n ** 256n - 1n],
 ])('the recipient gets exactly the chosen amount: %s', async (_what, token, amount, raw) => {
   const { decimals } = token;
   const { address } = tokenWith(decimals);
@@ -151,7 +151,7 @@ test('sends an NFT, and the chosen number of copies of an ERC-1155 token', async
 
 test.each([
   ['a gas price', 2020, 0],
-  ['a cap and a tip', 2021, 2],
+  ['a fee cap and a tip', 2021, 2],
 ])(
   'the chain gets exactly the transaction that was shown, with %s',
   async (_fee, chainId, type) => {
@@ -228,9 +228,9 @@ test('a payment gets the next nonce if another one has used the shown nonce mean
 });
 
 test.each([
-  ['its nonce is taken', { value: '2', isNonceProvisional: false }],
-  ['nobody here can sign for the sender', { from: EMPTY }],
-  ['it is for no known network', { chainId: 4711 }],
+  ['its nonce is already used', { value: '2', isNonceProvisional: false }],
+  ['the wallet has no key for the sender', { from: EMPTY }],
+  ['its network is unknown', { chainId: 4711 }],
 ])('a payment that can’t be sent shows an error and isn’t listed: %s', async (_why, change) => {
   const request = await preview(await choose(coinOf(2020)), { amount: '1' });
   await readMined(2020, await transferAsset(request));

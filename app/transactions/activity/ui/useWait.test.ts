@@ -18,22 +18,26 @@ const silence = 'No answer from the network yet.';
 const untilThen = `${silence} The wallet keeps trying until ${at(now + 50 * MINUTE)}: don't send it again.`;
 
 test.each([
-  ['waits for its network', agreed(10 * MINUTE), untilThen],
+  ["its network hasn't responded to", agreed(10 * MINUTE), untilThen],
   [
-    'was refused while it waited',
+    'its network refused, but may still accept',
     { ...agreed(10 * MINUTE), isRefused: true },
     untilThen.replace(silence, 'Not accepted by the network yet.'),
   ],
   [
-    'its network had and takes no more',
+    'its network accepted earlier and refuses now',
     { ...agreed(10 * MINUTE), takenAt: now - 5 * MINUTE, isRefused: true },
     untilThen.replace(silence, 'Not accepted by the network yet.'),
   ],
-  ['can no longer leave', agreed(61 * MINUTE), silence],
-  ['ended its wait', { ...agreed(10 * MINUTE), signed: undefined, endedAt: now }, silence],
-  ['has just left', agreed(0), undefined],
-  ['has just left, long after its user agreed', agreed(10 * MINUTE, 0), undefined],
-  ['its network has', { ...agreed(10 * MINUTE), takenAt: now }, undefined],
+  ['is too old to be broadcast again', agreed(61 * MINUTE), silence],
+  ['is no longer broadcast', { ...agreed(10 * MINUTE), signed: undefined, endedAt: now }, silence],
+  ['has just been signed', agreed(0), undefined],
+  [
+    'has just been signed, ten minutes after the user agreed to it',
+    agreed(10 * MINUTE, 0),
+    undefined,
+  ],
+  ['its network has accepted', { ...agreed(10 * MINUTE), takenAt: now }, undefined],
 ])('the note about a transaction that %s', async (_which, { blockTimestamp, ...waiting }, told) => {
   const wire = { tx_hash: '0x1', chain_id: 2020, receipt_status: 'processing' } as const;
   const activity = {

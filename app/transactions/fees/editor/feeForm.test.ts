@@ -42,31 +42,49 @@ const values = (form: FeeForm, proposal: Proposal) =>
   readForm(form, proposal).fields.map(({ value }) => value);
 
 test.each([
-  ['a comma', legacy, { gasPrice: '1,5' }, ['1.5', '21000', '7'], '0.0000315'],
+  ['a decimal comma', legacy, { gasPrice: '1,5' }, ['1.5', '21000', '7'], '0.0000315'],
   ['Arabic digits', legacy, { gasPrice: '١٫٥', nonce: '٨' }, ['1.5', '21000', '8'], '0.0000315'],
-  ['Indian groups', legacy, { gasLimit: '1,00,000' }, ['1', '100000', '7'], '0.0001'],
-  ['a power of ten', legacy, { gasLimit: '1e18' }, ['1', '21000', '7'], '0.000021'],
-  ['what may be 21', legacy, { gasLimit: '21,000' }, ['1', '21000', '7'], '0.000021'],
-  ['a point alone', legacy, { gasPrice: '.' }, ['0.', '21000', '7'], '0'],
+  ['Indian digit grouping', legacy, { gasLimit: '1,00,000' }, ['1', '100000', '7'], '0.0001'],
+  ['an exponent, which is ignored', legacy, { gasLimit: '1e18' }, ['1', '21000', '7'], '0.000021'],
   [
-    'the last wei',
+    'a comma that may separate decimals, which is ignored',
+    legacy,
+    { gasLimit: '21,000' },
+    ['1', '21000', '7'],
+    '0.000021',
+  ],
+  ['a decimal point alone', legacy, { gasPrice: '.' }, ['0.', '21000', '7'], '0'],
+  [
+    'a fee with all digits down to 1 wei',
     legacy,
     { gasPrice: '1.000000001' },
     ['1.000000001', '21000', '7'],
     '0.000021000000021',
   ],
-  ['less than a wei', legacy, { gasPrice: '1.0000000001' }, ['1', '21000', '7'], '0.000021'],
-  ['half a unit of gas', legacy, { gasLimit: '21000.5' }, ['1', '21000', '7'], '0.000021'],
-  ['a negative nonce', legacy, { nonce: '-1' }, ['1', '21000', '7'], '0.000021'],
   [
-    'a cap and a tip',
+    'a fraction of a wei, which is ignored',
+    legacy,
+    { gasPrice: '1.0000000001' },
+    ['1', '21000', '7'],
+    '0.000021',
+  ],
+  [
+    'half a unit of gas, which is ignored',
+    legacy,
+    { gasLimit: '21000.5' },
+    ['1', '21000', '7'],
+    '0.000021',
+  ],
+  ['a negative nonce, which is ignored', legacy, { nonce: '-1' }, ['1', '21000', '7'], '0.000021'],
+  [
+    'a fee cap and a tip',
     eip1559,
     { maxBaseFee: '30', minerTip: '2' },
     ['30', '2', '21000', '7'],
     '0.000672',
   ],
-  ['half a fee', eip1559, { maxBaseFee: '' }, ['', '2', '21000', '7'], '0'],
-])('reads %s', (_what, proposal, texts, expected, total) => {
+  ['an empty fee cap', eip1559, { maxBaseFee: '' }, ['', '2', '21000', '7'], '0'],
+])('the fee form after typing %s', (_what, proposal, texts, expected, total) => {
   const form = type(open(proposal), proposal, texts);
   expect(values(form, proposal)).toEqual(expected);
   expect(readForm(form, proposal).total).toBe(total);
@@ -120,7 +138,7 @@ test('an edit starts a custom fee from the shown values, and it is kept while an
 });
 
 test.each<[string, CustomParams, string[]]>([
-  ['a speed', { speed: FAST }, ['1.1', '21000', '7']],
+  ['the fee of a speed', { speed: FAST }, ['1.1', '21000', '7']],
   ['a custom fee', { speed: CUSTOM, gasLimit: '50000', nonce: 0 }, ['1', '50000', '0']],
 ])('"custom" begins with %s that was chosen before', (_what, chosen, expected) => {
   const slow = chooseSpeed(open(legacy, chosen), SLOW, legacy);
