@@ -209,8 +209,8 @@ test('the first list is reloaded for prices that come late', async () => {
 
 test.each([
   ['account', setCurrentAccount(toAccount(BOB)), [2020, 1]],
-  ['choice of networks', setActiveChainConfigIds(['1']), [1]],
-  ['choice of assets', setExcludeUnverifiedAssets(false), [2020, 1]],
+  ['selection of networks', setActiveChainConfigIds(['1']), [1]],
+  ['filter for unverified assets', setExcludeUnverifiedAssets(false), [2020, 1]],
 ])(
   'a response is ignored if the %s has changed since the request',
   async (_what, change, networks) => {
@@ -246,14 +246,14 @@ test('a list that loads while the URL of its network changes has the new IDs, an
 });
 
 test.each([
-  ['a token that is none', { '/data/items/1': null }, 1],
+  ['a token that is null', { '/data/items/1': null }, 1],
   ['a token without decimals', { '/data/items/1/decimals': 'nine' }, 1],
   ['a token of an unknown network', { '/data/items/1/chain_id': 4711 }, 1],
   ['a token listed twice', { '/data/items/1/token_address': NativeTokenAddress }, 1],
-  ['a logo that is no text', { '/data/items/1/logo_url': { x: 1 } }, 0],
+  ['a logo that is not text', { '/data/items/1/logo_url': { x: 1 } }, 0],
   ['a name of a thousand letters', { '/data/items/1/name': 'n'.repeat(1000) }, 0],
-  ['the most decimals', { '/data/items/1/decimals': 255 }, 0],
-  ['errors that are no list', { '/chain_errors': 'none' }, 0],
+  ['a token with 255 decimals', { '/data/items/1/decimals': 255 }, 0],
+  ['a malformed list of errors', { '/chain_errors': 'none' }, 0],
 ])("%s doesn't affect other tokens", async (_what, set, lost) => {
   await sandbox.addFault(BALANCES, { exact: true, set });
   await sandbox.addFault(PRICES, { remove: ['/chain_errors'] });

@@ -124,15 +124,11 @@ test('the valid part of the old portfolio is migrated, once', async () => {
 });
 
 test.each([
-  ['nothing of none', undefined, false],
-  ['nothing of one that is no JSON', '{', false],
+  ['nothing if there is no old data', undefined, false],
+  ['nothing if the old data is not JSON', '{', false],
+  ['old data with only hidden assets', JSON.stringify({ ignoreList: FORMER.ignoreList }), true],
   [
-    'the hidden assets of one that has no other',
-    JSON.stringify({ ignoreList: FORMER.ignoreList }),
-    true,
-  ],
-  [
-    'the other lists of one with a damaged one',
+    'the intact lists of old data with a damaged list',
     JSON.stringify({ ...FORMER, auxTokenList: '{"ids":3}' }),
     true,
   ],

@@ -29,7 +29,7 @@ test('a collection has its statistics, and default names if it has none', async 
 });
 
 test.each([
-  ['what is no collection', '2020', { '/data/standard': 'erc20' }],
+  ['a contract that is not a collection', '2020', { '/data/standard': 'erc20' }],
   ['a network that the wallet does not know', '4711', {}],
 ])('%s is refused with an error toast', async (_what, chainConfigId, set) => {
   await sandbox.addFault(DETAIL, { set });

@@ -86,8 +86,8 @@ test('a custom collection that is removed during a poll stays removed', async ()
 
 test.each([
   ['an unknown network', { '/data/items/0/chain_id': 4711 }],
-  ['no kind of collection', { '/data/items/0/standard': 'erc20' }],
-])('a collection of %s is dropped, and the others stay', async (_what, set) => {
+  ['the standard ERC-20', { '/data/items/0/standard': 'erc20' }],
+])('a collection with %s is dropped, and the others stay', async (_what, set) => {
   await sandbox.addFault(COLLECTIONS, { set });
   await expect(readCollections()).resolves.toHaveLength(2);
 });

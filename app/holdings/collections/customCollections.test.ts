@@ -44,13 +44,13 @@ async function openPortfolio() {
 const { duplicated, ownership, standard } = appLabels.addCustomNFTs.generalErrors;
 
 test.each([
-  ['a piece of somebody else', STRAY_CATS, '23', ownership],
-  ['a piece that nobody made', STRAY_CATS, '4711', ownership],
-  ['a piece of which none is held', LOOSE_BEADS, '4', ownership],
-  ['a token', FALCON_DOLLAR, '1', standard],
-  ['a contract that refuses to answer', REFUSER, '1', standard],
+  ['an NFT of another account', STRAY_CATS, '23', ownership],
+  ["an NFT that doesn't exist", STRAY_CATS, '4711', ownership],
+  ['an ERC-1155 token of which the account has no copy', LOOSE_BEADS, '4', ownership],
+  ['an ERC-20 token', FALCON_DOLLAR, '1', standard],
+  ['a contract that reverts every call', REFUSER, '1', standard],
   ['an address without a contract', ALICE, '1', standard],
-  ['a number that no contract can hold', STRAY_CATS, `${2n ** 256n}`, commonLabel.tryAgainLater],
+  ['a token ID above the largest uint256', STRAY_CATS, `${2n ** 256n}`, commonLabel.tryAgainLater],
 ])('adding a collection by %s fails with a warning', async (_what, address, tokenId, content) => {
   const { add, readStored } = await openPortfolio();
   await expect(add(address, tokenId)).resolves.toBe(false);
@@ -119,8 +119,8 @@ test('a new custom collection replaces a damaged record', async () => {
 });
 
 test.each([
-  ['of several alike', LOOSE_BEADS, '3', '4'],
-  ['of which others are held', STRAY_CATS, '21', '23'],
+  ['of ERC-1155 tokens', LOOSE_BEADS, '3', '4'],
+  ['of ERC-721 tokens', STRAY_CATS, '21', '23'],
 ])(
   'adding another NFT restores a collection %s whose known NFT was sold',
   async (_what, ...ids) => {

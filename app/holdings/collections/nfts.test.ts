@@ -94,9 +94,9 @@ test('NFTs load page by page, and look the same from the server and from the cha
 });
 
 test.each([
-  ['of a kind that has no pieces', { '/data/items/0/collection_standard': 'erc20' }],
-  ['without an address', { '/data/items/0/collection_address': null }],
-  ['whose id is a way to another page', { '/data/items/0/item_id': '..' }],
+  ['with the standard ERC-20', { '/data/items/0/collection_standard': 'erc20' }],
+  ['without a collection address', { '/data/items/0/collection_address': null }],
+  ['whose ID is a path to another page', { '/data/items/0/item_id': '..' }],
 ])('an NFT %s is dropped, and the others stay', async (_what, set) => {
   await sandbox.addFault(ITEMS, { set, times: 1 });
   const pages = await readNfts(ODD_BIRDS, CROESUS);
@@ -104,8 +104,8 @@ test.each([
 });
 
 test.each([
-  ['is no list', { set: { '/data/items': 'none' } }, 'Invalid nfts response'],
-  ['is a refusal', { status: 503 }, 'Failed to fetch nfts. Please try again.'],
+  ['has no list', { set: { '/data/items': 'none' } }, 'Invalid nfts response'],
+  ['has the status 503', { status: 503 }, 'Failed to fetch nfts. Please try again.'],
 ])('a response that %s shows an error', async (_what, fault, content) => {
   await sandbox.addFault(ITEMS, fault);
   await expect(readNfts(ODD_BIRDS, CROESUS)).resolves.toEqual([]);
@@ -113,13 +113,13 @@ test.each([
 });
 
 test.each([
-  ['that lists what an owner has, in pages', HIDDEN_NESTS, 'erc721', '1', [30, 11]],
-  ['that lists nothing: only the piece that was typed in', STRAY_CATS, 'erc721', '22', [1]],
-  ['whose piece was sent away', STRAY_CATS, 'erc721', '23', [0]],
-  ['that says everybody owned all of it', LIAR, 'erc721', '1', [1, 0]],
-  ['of several alike', LOOSE_BEADS, 'erc1155', '3', [1]],
-  ['of which nothing is left', LOOSE_BEADS, 'erc1155', '4', [0]],
-  ['that refuses to answer', REFUSER, 'erc721', '1', []],
+  ["that lists an owner's NFTs, in pages", HIDDEN_NESTS, 'erc721', '1', [30, 11]],
+  ["that can't list them: only the one that the user entered", STRAY_CATS, 'erc721', '22', [1]],
+  ['whose known NFT was sent away', STRAY_CATS, 'erc721', '23', [0]],
+  ['that claims to belong to everybody', LIAR, 'erc721', '1', [1, 0]],
+  ['of ERC-1155 tokens', LOOSE_BEADS, 'erc1155', '3', [1]],
+  ['of ERC-1155 tokens of which the account has no copy left', LOOSE_BEADS, 'erc1155', '4', [0]],
+  ['that reverts every call', REFUSER, 'erc721', '1', []],
 ] as const)('NFTs of a custom collection %s', async (_what, address, standard, tokenId, sizes) => {
   const ids = Array.from({ length: 30 }, (_, index) => 100 + index);
   await sandbox.addPieces({ chainId: 2020, collection: HIDDEN_NESTS, owner: ALICE, ids });

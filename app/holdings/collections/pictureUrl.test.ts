@@ -5,9 +5,9 @@ const DRAWING =
 const encoded = `data:image/svg+xml;base64,${Buffer.from(DRAWING).toString('base64')}`;
 
 test.each([
-  ['as it is', `data:image/svg+xml;utf8,${DRAWING}`],
-  ['with one letter escaped', `data:image/svg+xml,${DRAWING.replace('#', '%23')}`],
-  ['escaped', `data:image/svg+xml,${encodeURIComponent(DRAWING)}`],
+  ['unescaped', `data:image/svg+xml;utf8,${DRAWING}`],
+  ['with only one character escaped', `data:image/svg+xml,${DRAWING.replace('#', '%23')}`],
+  ['fully escaped', `data:image/svg+xml,${encodeURIComponent(DRAWING)}`],
   ['in base64', encoded],
 ])('an SVG that a contract returns %s becomes base64', (_how, url) => {
   expect(toPictureUrl(url)).toBe(encoded);

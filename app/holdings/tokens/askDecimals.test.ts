@@ -30,9 +30,9 @@ test('decimals are accepted if the contract returns the same, or none', async ()
 });
 
 test.each([
-  ['is asked too often', { code: -32005, message: 'limit exceeded' }, false],
-  ['has failed itself', { code: -32603, message: 'Internal error' }, false],
-  ['tells of a revert', { code: -32603, message: 'VM Exception: reverted' }, true],
+  ['has reached its request limit', { code: -32005, message: 'limit exceeded' }, false],
+  ['has an internal error', { code: -32603, message: 'Internal error' }, false],
+  ['reports a revert', { code: -32603, message: 'VM Exception: reverted' }, true],
 ])('decimals from a node that %s', async (_what, error, isAnswer) => {
   await sandbox.addFault(NODE, { rpcMethod: 'eth_call', json: { error } });
   const answer = await askDecimals(2020, dollars.address).catch(failure => failure);

@@ -9,12 +9,12 @@ const worth = (balance: string | undefined, usdPrice: string | undefined) => ({
 });
 
 test.each([
-  ['a coin that is hidden and worth nothing', { ...coin, sigId: 'hidden' }, true],
-  ['an own token that is worth nothing', own, true],
-  ['an own token that is hidden', { ...own, sigId: 'hidden' }, false],
+  ['a native coin that is hidden and worth nothing', { ...coin, sigId: 'hidden' }, true],
+  ['a custom token that is worth nothing', own, true],
+  ['a custom token that is hidden', { ...own, sigId: 'hidden' }, false],
   ['a hidden token of great value', { sigId: 'hidden', ...worth('9', '9') }, false],
   ['a token worth one dollar', worth('4', '0.25'), true],
-  ['a token worth a bit less', worth('3.96', '0.25'), false],
+  ['a token worth slightly less than a dollar', worth('3.96', '0.25'), false],
   ['a token without a price', worth('1000', undefined), false],
   ['a token whose balance is unknown', worth(undefined, '1000'), false],
 ])('with tiny amounts hidden, whether the list shows %s', (_what, token, isListed) => {
