@@ -5,11 +5,11 @@ const DIGITS = CHECKSUMMED.slice(2).toLowerCase();
 
 test.each([
   ['in lower case', `0x${DIGITS}`, undefined, '0xf39F•••b92266'],
-  ['written for Kestrel', `kestrel:${DIGITS}`, undefined, '0xf39F•••b92266'],
+  ['with the prefix "kestrel:"', `kestrel:${DIGITS}`, undefined, '0xf39F•••b92266'],
   ['with other lengths', CHECKSUMMED, { numberStart: 8, numberEnd: 8 }, '0xf39Fd6•••fFb92266'],
   ['that is a name', 'ada.kestrel', undefined, 'ada.kestrel'],
   ['that is missing', undefined, undefined, ''],
-])('shortens an address %s', (_what, address, options, text) => {
+])('formats an address %s', (_what, address, options, text) => {
   expect(formatAddress(address, options)).toBe(text);
 });
 
@@ -22,8 +22,8 @@ test('shortens hashes and item ids', () => {
 });
 
 test.each([
-  ['the Kestrel form on Kestrel', `kestrel:${DIGITS}`, 2020, true],
-  ['the Kestrel form elsewhere', `kestrel:${DIGITS}`, 1, false],
+  ['the prefix "kestrel:" on Kestrel', `kestrel:${DIGITS}`, 2020, true],
+  ['the prefix "kestrel:" on another chain', `kestrel:${DIGITS}`, 1, false],
   ['no "0x"', DIGITS, 1, true],
   ['only capitals', `0x${DIGITS.toUpperCase()}`, 1, true],
   ['one letter in the wrong case', CHECKSUMMED.replace('F', 'f'), 1, false],
