@@ -6,7 +6,7 @@ test.each([
   ['a fall', { value: -3.456 }, '3.46%', ['Down']],
   ['a large rise', { value: 1234.5, stonk: true, minimumFractionDigits: 2 }, '1,234.50%', ['Up']],
   ['no change', { value: 0, minimumFractionDigits: 2 }, '0.00%', []],
-  ['what nobody knows', { value: Number.NaN }, '0.00%', ['Down']],
+  ['an unknown change', { value: Number.NaN }, '0.00%', ['Down']],
 ])('shows %s', async (_what, props, text, arrows) => {
   await render(<AssetPercentChange {...props} />, { wrapper: SorrelProvider });
   expect(screen.getByTestId('assetpercentchange')).toHaveTextContent(text);

@@ -23,31 +23,52 @@ const enter = (asset: typeof UNPRICED, steps: string[]): EnteredAmount =>
   }, startAmount());
 
 test.each([
-  ['a number without its last digits yet', KEL, ['5.'], 'token', '5.', '5'],
-  ['an emptied pad', KEL, ['5', ''], 'token', '0', '0'],
-  ['an emptied pad in the other unit', KEL, ['switch', '5', ''], 'fiat', '0', '0'],
-  ['no more than the money buys', USDF, ['switch', '20'], 'fiat', '20', '6.666666'],
+  ['a number that ends with a decimal point', KEL, ['5.'], 'token', '5.', '5'],
+  ['a number and deleting it', KEL, ['5', ''], 'token', '0', '0'],
+  ['a fiat value and deleting it', KEL, ['switch', '5', ''], 'fiat', '0', '0'],
   [
-    'eight fraction digits of what money buys',
+    "a fiat value, rounded down to the token's decimals",
+    USDF,
+    ['switch', '20'],
+    'fiat',
+    '20',
+    '6.666666',
+  ],
+  [
+    'a fiat value, converted to a token amount with eight decimals',
     { decimals: 18, exchangePrice: '1.85' },
     ['switch', '1234.5', 'switch'],
     'token',
     '667.29729729',
     '667.29729729',
   ],
-  ['eight digits that count', ETH, ['switch', '100'], 'fiat', '100', '0.033333333'],
   [
-    'the sum as it was typed',
+    'a fiat value, converted to a token amount with eight significant digits',
+    ETH,
+    ['switch', '100'],
+    'fiat',
+    '100',
+    '0.033333333',
+  ],
+  [
+    'a fiat value and switching the unit twice',
     ETH,
     ['switch', '100', 'switch', 'switch'],
     'fiat',
     '100',
     '0.033333333',
   ],
-  ['whole pieces only', TICKET, ['switch', '5'], 'fiat', '5', '2'],
-  ['six digits, the amount in full', KEL, ['0.1234567', 'switch'], 'fiat', '0.246913', '0.1234567'],
+  ['a fiat value for a token without decimals', TICKET, ['switch', '5'], 'fiat', '5', '2'],
   [
-    'every digit after a look at the value',
+    'a token amount, converted to a fiat value with six decimals',
+    KEL,
+    ['0.1234567', 'switch'],
+    'fiat',
+    '0.246913',
+    '0.1234567',
+  ],
+  [
+    'a token amount and switching the unit twice',
     KEL,
     [ONE_WEI, 'switch', 'switch'],
     'token',
@@ -55,7 +76,7 @@ test.each([
     ONE_WEI,
   ],
   [
-    'no zero for what is worth something',
+    'one wei, whose fiat value is not 0',
     KEL,
     [ONE_WEI, 'switch'],
     'fiat',
@@ -63,17 +84,31 @@ test.each([
     ONE_WEI,
   ],
   [
-    'no hundredths of đồng, but of the token',
+    'a token amount, converted to a currency without decimals',
     { decimals: 18, exchangePrice: '46990', currency: 'vnd' },
     ['1.23456', 'switch'],
     'fiat',
     '58012',
     '1.23456',
   ],
-  ['the most, in the unit at hand', KEL, ['switch', 'max'], 'fiat', '80.246914', '40.123456789'],
-  ['tokens only, without a price', UNPRICED, ['5', 'switch'], 'token', '5', '5'],
-  ['tokens only, at a price of 0', WORTHLESS, ['5', 'switch'], 'token', '5', '5'],
-])('an amount is entered: %s', (_why, asset, steps, unit, typed, token) => {
+  ['the maximum as a fiat value', KEL, ['switch', 'max'], 'fiat', '80.246914', '40.123456789'],
+  [
+    'an amount of a token without a price, which has no fiat value',
+    UNPRICED,
+    ['5', 'switch'],
+    'token',
+    '5',
+    '5',
+  ],
+  [
+    'an amount of a token with the price 0, which has no fiat value',
+    WORTHLESS,
+    ['5', 'switch'],
+    'token',
+    '5',
+    '5',
+  ],
+])('the amount after entering %s', (_why, asset, steps, unit, typed, token) => {
   expect(enter(asset, steps)).toMatchObject({ unit, typed, token });
 });
 

@@ -36,11 +36,11 @@ test('converts an amount into whole tokens', () => {
 
 test.each([
   ['a price', 1234.5, '$1,234.50'],
-  ['many digits', '0.12345678', '$0.123457'],
+  ['a price with many digits', '0.12345678', '$0.123457'],
   ['zero as text', '0', '$0.00'],
   ['zero', 0, ''],
-  ['nothing', undefined, ''],
-  ['what is no number', 'much', 'usdmuch'],
+  ['undefined', undefined, ''],
+  ['text that is not a number', 'much', 'usdmuch'],
 ])('writes %s in a currency', (_what, value, text) => {
   expect(withCurrencySymbol('usd', value)).toBe(text);
 });
