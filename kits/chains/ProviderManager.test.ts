@@ -105,11 +105,11 @@ test('a URL with a user name, a password, an API key and a "_" works', async () 
 });
 
 test.each([
-  ['refuses', { status: 401 }],
-  ['quotes it on a page', { status: 403, json: 'No access to localhost/rpc?key=SECRET' }],
-  ['hangs up', { drop: 'request' }],
-  ['talks nonsense', { malformed: true }],
-  ['answers with an error', { json: { id: 1, error: { code: -32000, message: 'no' } } }],
+  ['refuses the request', { status: 401 }],
+  ['quotes the URL in a refusal', { status: 403, json: 'No access to localhost/rpc?key=SECRET' }],
+  ['closes the connection', { drop: 'request' }],
+  ['returns a malformed response', { malformed: true }],
+  ['returns a JSON-RPC error', { json: { id: 1, error: { code: -32000, message: 'no' } } }],
 ] as const)('no error of a node that %s contains its URL', async (_what, fault) => {
   await client.addFault('/chains/1/', fault);
   const provider = manager.getProviderOf(at(1, '?key=SECRET'));

@@ -45,88 +45,100 @@ const fail = (code: number, message: string, data?: string) => ({
 
 test.each<[string, method: string, status: number, body: unknown, outcome: string]>([
   [
-    'a contract that speaks like a busy node',
+    'a revert whose reason sounds like a busy node',
     CALL,
     200,
     fail(3, 'execution reverted: rate limit'),
     'refused',
   ],
   [
-    'a contract at a node that has its words elsewhere',
+    "a revert that is named only in the error's data",
     CALL,
     200,
     fail(-32015, 'VM execution error.', 'Reverted 0x'),
     'refused',
   ],
-  ['a reason that nobody knows', CALL, 200, fail(-32000, 'the moon is full'), 'refused'],
-  ['the same from a server that has failed', CALL, 500, fail(-32000, 'the moon is full'), 'silent'],
+  ['an unknown error', CALL, 200, fail(-32000, 'the moon is full'), 'refused'],
+  ['an unknown error with the status 500', CALL, 500, fail(-32000, 'the moon is full'), 'silent'],
   [
-    'a method behind a proxy',
+    "a method that a proxy doesn't allow",
     'eth_simulateV1',
     403,
     fail(-32601, 'rpc method is not whitelisted'),
     'unserved',
   ],
   [
-    'a simulation that takes too much',
+    'a simulation that exceeds a limit',
     'eth_simulateV1',
     200,
     fail(-32005, 'limit exceeded'),
     'refused',
   ],
   [
-    'a method that another node keeps back',
+    'an unsupported method with the status 400',
     'eth_simulateV1',
     400,
     fail(-32600, 'Unsupported method: eth_simulateV1'),
     'unserved',
   ],
-  ['options that it lacks', CALL, 200, fail(-32602, 'too many arguments'), 'unserved'],
-  ['a page in its place', 'eth_simulateV1', 404, '<html>Not found</html>', 'unserved'],
-  ['a limit', CALL, 200, fail(-32007, '50/second request limit reached'), 'busy'],
-  ['an old block', CALL, 200, fail(-32000, 'header not found'), 'busy'],
-  ['a node that is too busy', CALL, 408, fail(30, 'the moon is full'), 'busy'],
-  ['the same in words', CALL, 200, fail(30, 'Request timeout on the free tier'), 'busy'],
-  ['a simulation that took too long', 'eth_simulateV1', 408, '', 'silent'],
-  ['a limit in words that nobody knows', CALL, 429, fail(-32000, 'the moon is full'), 'busy'],
-  ['a page that limits', CALL, 429, 'error code: 1015', 'busy'],
-  ['a payment that such a page keeps back', SEND, 429, 'error code: 1015', 'silent'],
-  ['a payment while many pay', SEND, 200, fail(-32000, '429 Too Many Requests: {}'), 'silent'],
   [
-    'a payment whose node has lost its sequencer',
+    "parameters that the node doesn't support",
+    CALL,
+    200,
+    fail(-32602, 'too many arguments'),
+    'unserved',
+  ],
+  ['a web page with the status 404', 'eth_simulateV1', 404, '<html>Not found</html>', 'unserved'],
+  ['a request limit', CALL, 200, fail(-32007, '50/second request limit reached'), 'busy'],
+  ["a block that the node doesn't know yet", CALL, 200, fail(-32000, 'header not found'), 'busy'],
+  ['an unknown error with the status 408', CALL, 408, fail(30, 'the moon is full'), 'busy'],
+  [
+    'a timeout that only the message names',
+    CALL,
+    200,
+    fail(30, 'Request timeout on the free tier'),
+    'busy',
+  ],
+  ['a simulation that timed out', 'eth_simulateV1', 408, '', 'silent'],
+  ['an unknown error with the status 429', CALL, 429, fail(-32000, 'the moon is full'), 'busy'],
+  ['plain text with the status 429', CALL, 429, 'error code: 1015', 'busy'],
+  ['plain text with the status 429 for a payment', SEND, 429, 'error code: 1015', 'silent'],
+  [
+    'a payment that met a request limit',
+    SEND,
+    200,
+    fail(-32000, '429 Too Many Requests: {}'),
+    'silent',
+  ],
+  [
+    "a payment whose node can't reach its sequencer",
     SEND,
     200,
     fail(-32000, 'connection refused'),
     'silent',
   ],
-  [
-    'a payment that may have been passed on',
-    SEND,
-    408,
-    fail(30, 'Request timeout on the free tier'),
-    'silent',
-  ],
-  ['an answer that can’t be read', CALL, 200, { error: { code: { toString: 1 } } }, 'silent'],
+  ['a payment that timed out', SEND, 408, fail(30, 'Request timeout on the free tier'), 'silent'],
+  ['a response that can’t be parsed', CALL, 200, { error: { code: { toString: 1 } } }, 'silent'],
   ['a payment behind a login page', SEND, 403, '<html>Welcome to our hotel</html>', 'silent'],
-  ['a payment where none are taken', SEND, 403, fail(-32601, 'No such method'), 'unserved'],
+  ['a payment to a node that accepts none', SEND, 403, fail(-32601, 'No such method'), 'unserved'],
   [
-    'a payment with a code that others have for limits',
+    'a payment that was refused with a code for request limits',
     SEND,
     200,
     fail(-32005, 'Transaction gas limit exceeds block gas limit'),
     'refused',
   ],
   [
-    'a refused payment from a server that calls it its own failure',
+    'a payment that was refused with the status 500',
     SEND,
     500,
     fail(-32010, 'transaction underpriced'),
     'refused',
   ],
-  ['a payment that is no good', SEND, 200, fail(-32602, 'invalid sender'), 'refused'],
-  ['a closed door', CALL, 401, fail(-32000, 'the moon is full'), 'silent'],
+  ['an invalid payment', SEND, 200, fail(-32602, 'invalid sender'), 'refused'],
+  ['an unknown error with the status 401', CALL, 401, fail(-32000, 'the moon is full'), 'silent'],
   [
-    'a missing key',
+    'a missing API key',
     CALL,
     200,
     { id: null, error: { code: -32000, message: 'Unauthorized: You must authenticate' } },
@@ -151,11 +163,11 @@ const refuseAll = (questions: Asked, message: string) =>
   questions.map(({ id }) => ({ id, error: { code: 31, message } }));
 
 test.each<[string, status: number, refuse: (questions: Asked) => unknown]>([
-  ['a text', 400, () => 'batch requests are disabled'],
+  ['plain text', 400, () => 'batch requests are disabled'],
   ['one error for all', 200, () => ({ id: null, error: { code: -32600, message: 'Invalid' } })],
   ['one error in the list', 200, ([first]) => [{ id: first?.id, error: { message: 'too large' } }]],
-  ['an error for each', 500, all => refuseAll(all, 'Batch of more than 3 requests')],
-  ['no word', 413, () => ''],
+  ['an error for each request', 500, all => refuseAll(all, 'Batch of more than 3 requests')],
+  ['an empty response', 413, () => ''],
 ])(
   'a node that refuses large batches with %s gets smaller ones from then on',
   async (_what, status, refuse) => {
@@ -171,7 +183,7 @@ test.each<[string, status: number, refuse: (questions: Asked) => unknown]>([
 
 test.each<[string, reply: (questions: Asked) => unknown, results: (string | undefined)[]]>([
   [
-    'a list in another order, with texts for ids',
+    'a list in another order, with IDs as text',
     all =>
       answerAll(all)
         .map(told => ({ ...told, id: told.result }))
@@ -179,8 +191,8 @@ test.each<[string, reply: (questions: Asked) => unknown, results: (string | unde
     ['0', '1'],
   ],
   ['a list without ids', all => answerAll(all).map(({ result }) => ({ result })), ['0', '1']],
-  ['one answer in place of the list', all => answerAll(all)[0], [undefined, undefined]],
-])('each question gets its own answer from %s', async (_what, reply, results) => {
+  ['a single response instead of a list', all => answerAll(all)[0], [undefined, undefined]],
+])('each request gets its own result, or none, from %s', async (_what, reply, results) => {
   answer(all => [200, reply(all)]);
   const answers = await ask(CALL, CALL);
   expect(answers.map(told => ('result' in told ? told.result : undefined))).toEqual(results);
@@ -188,7 +200,7 @@ test.each<[string, reply: (questions: Asked) => unknown, results: (string | unde
 
 test.each([
   ['is too busy', 429, [2]],
-  ['refuses all, however few', -32601, [2, 1, 1]],
+  ['refuses even single requests', -32601, [2, 1, 1]],
 ])('a node that %s still gets whole batches later', async (_what, code, sizes) => {
   answer(() => [200, { id: null, error: { code } }]);
   await ask(CALL, CALL);

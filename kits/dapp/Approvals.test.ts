@@ -31,7 +31,7 @@ function open(answer: 'approveCurrent' | 'rejectCurrent' = 'rejectCurrent') {
 
 test.each([
   ['is refused', ActionType.SIGN_MESSAGE, 'rejectCurrent', 4001],
-  ['asks for a network that it never gets', ActionType.ADD_CHAIN, 'approveCurrent', undefined],
+  ['asks to add a network', ActionType.ADD_CHAIN, 'approveCurrent', undefined],
 ] as const)(
   'a page that %s again and again is paused for five seconds, and other pages are not',
   async (_why, type, answer, told) => {

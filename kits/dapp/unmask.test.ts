@@ -5,17 +5,21 @@ const GAP = '\n'.repeat(80);
 const INDENT = ' '.repeat(20);
 
 test.each([
-  ['a gap', `Welcome!${GAP}I give all`, 'Welcome!\n[80 blanks]\nI give all'],
+  ['a long gap', `Welcome!${GAP}I give all`, 'Welcome!\n[80 blanks]\nI give all'],
   ['paragraphs', 'a\n\nb\r\n\r\nc\n\n    d', 'a\n\nb\r\n\r\nc\n\n    d'],
   ['indented lines', `\n${INDENT}a\n\n${INDENT}b`, `\n${INDENT}a\n\n${INDENT}b`],
-  ['a signature', `Yours,${'\n'.repeat(4)}Bob`, `Yours,${'\n'.repeat(4)}Bob`],
-  ['empty lines', `Yours,${'\r\n'.repeat(5)}Bob`, 'Yours,\n[10 blanks]\nBob'],
+  ['four line breaks before a name', `Yours,${'\n'.repeat(4)}Bob`, `Yours,${'\n'.repeat(4)}Bob`],
+  ['more than four line breaks', `Yours,${'\r\n'.repeat(5)}Bob`, 'Yours,\n[10 blanks]\nBob'],
   ['a wide indent', `a\n${INDENT}${INDENT}b`, 'a\n[41 blanks]\nb'],
   ['two gaps', `${GAP}😀${GAP}`, '\n[80 blanks]\n😀\n[80 blanks]\n'],
-  ['a gap of several kinds', `a${'\u200f \u{e0020}'.repeat(20)}b`, 'a\n[60 blanks]\nb'],
-  ['a turn', 'pay \u202eecila', 'pay \\u202eecila'],
-  ['what would keep the app busy', '\u202e'.repeat(12e6), '\n[12000000 blanks]\n'],
-])('unmasks %s', (_what, text, shown) => {
+  [
+    'a gap of different invisible characters',
+    `a${'\u200f \u{e0020}'.repeat(20)}b`,
+    'a\n[60 blanks]\nb',
+  ],
+  ['a bidirectional control character', 'pay \u202eecila', 'pay \\u202eecila'],
+  ['12 million invisible characters', '\u202e'.repeat(12e6), '\n[12000000 blanks]\n'],
+])('the text that the user sees for %s', (_what, text, shown) => {
   expect(unmask(text)).toBe(shown);
 });
 

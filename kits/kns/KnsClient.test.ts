@@ -54,14 +54,14 @@ test('rejects if the chain fails, instead of returning no name', async () => {
 
 test.each([
   ['in capitals', 'ALICE.KEL', true],
-  ['below another one', 'pay.alice.kel', false],
+  ['that is a subdomain', 'pay.alice.kel', false],
   ['that repeats the ending', 'alice.kel.kel', false],
   ['of another service', 'alice.eth', false],
   ['without a label', '.kel', false],
-  ['without an ending', 'kel', false],
-  ['that no name may contain', 'al ice.kel', false],
-  ['that looks encoded', 'xn--alice.kel', false],
-  ['with a line inside', 'al_ice.kel', false],
+  ['without a dot', 'kel', false],
+  ['with a space inside', 'al ice.kel', false],
+  ['that looks like Punycode', 'xn--alice.kel', false],
+  ['with an underscore inside', 'al_ice.kel', false],
 ])('validates a name %s', (_what, text, isName) => {
   expect(isKnsName(text)).toBe(isName);
   expect(safeNormalizeName(text)).toBe(text.toLowerCase());

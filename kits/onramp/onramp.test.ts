@@ -91,16 +91,16 @@ test('suggests the seller that gives the most coins', async () => {
 });
 
 test.each([
-  ['a currency that nobody takes', 'krw', 'KEL', KESTREL],
-  ['a token that nobody sells', 'usd', 'EGG', KESTREL],
+  ['a currency that no seller accepts', 'krw', 'KEL', KESTREL],
+  ['a token that no seller offers', 'usd', 'EGG', KESTREL],
   ['a token of another chain', 'usd', 'WETH', 1],
 ])('there is no offer for %s', async (_what, fiat, token, chainId) => {
   expect(await shops.getBestProvider(fiat, token, 1_000, chainId)).toBeUndefined();
 });
 
 test.each([
-  ['a price of another token', { '/quotes/0/symbol': 'WETH' }],
-  ['one that can’t be read', { '/quotes/0/fee': null }],
+  ['an offer for another token', { '/quotes/0/symbol': 'WETH' }],
+  ['an offer that can’t be parsed', { '/quotes/0/fee': null }],
 ])('skips %s and keeps the other offers', async (_what, set) => {
   await client.addFault('/manager/wallet-manager/v2/public/purchase/quotes', { set });
   const found = await shops.getBestProvider('usd', 'KEL', 100, KESTREL);

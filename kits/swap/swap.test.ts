@@ -113,33 +113,41 @@ async function getBalances(order: Order) {
 const send = ['SigningTransaction', 'WaitingForReceipt', 'Success'];
 
 test.each<[what: string, order: Order, states: string[]]>([
-  ['coin for token', { sell: 'KEL', buy: 'FUSD', amount: '10000000000000000000' }, send],
   [
-    'token for coin, with a permit',
+    'the native coin for a token',
+    { sell: 'KEL', buy: 'FUSD', amount: '10000000000000000000' },
+    send,
+  ],
+  [
+    'a token for the native coin, with a permit',
     { sell: 'FUSD', buy: 'KEL', amount: '50000000', by: 'sluice' },
     ['SigningPermit', ...send],
   ],
   [
-    'token for coin, with an approval',
+    'a token for the native coin, with an approval',
     { sell: 'FUSD', buy: 'KEL', amount: '50000000', by: 'kyberswap' },
     ['ApprovingToken', ...send],
   ],
   [
-    'token for token, over two pools',
+    'a token for another token, through two pools',
     { sell: 'FUSD', buy: 'WETH', amount: '50000000', by: 'sluice' },
     ['SigningPermit', ...send],
   ],
   [
-    'an exact purchase with the coin',
+    'the native coin for an exact amount of a token',
     { sell: 'KEL', buy: 'FUSD', amount: '5000000', exact: 'exactOut' },
     send,
   ],
   [
-    'an exact purchase of the coin',
+    'a token for an exact amount of the native coin',
     { sell: 'FUSD', buy: 'KEL', amount: '1000000000000000000', exact: 'exactOut', by: 'sluice' },
     ['SigningPermit', ...send],
   ],
-  ['the coin for its token', { sell: 'KEL', buy: 'WKEL', amount: '1000000000000000000' }, send],
+  [
+    'the native coin for its wrapped token',
+    { sell: 'KEL', buy: 'WKEL', amount: '1000000000000000000' },
+    send,
+  ],
 ])('swaps %s', async (_what, order, states) => {
   const quote = await getQuote(order);
   const before = await getBalances(order);
@@ -191,15 +199,18 @@ async function openTinyPool(symbol: string) {
 }
 
 test.each([
-  ['coins', 'KEL', TEN_KEL],
-  ['what it was to be swapped by way of', 'FUSD', '50000000'],
-])('nothing stays in the router if a pool runs empty: %s', async (_what, sell, amount) => {
-  await openTinyPool('RBN');
-  const quote = await getQuote({ sell, buy: 'RBN', amount, by: 'sluice' });
-  await expect(swap(quote)).resolves.toMatchObject({ result: true });
-  const left = await dex.balanceOf(2020, getSpender(quote), [find('KEL'), find('WKEL')]);
-  expect(Object.values(left).map(it => it.quotient)).toEqual([0n, 0n]);
-});
+  ['the native coin', 'KEL', TEN_KEL],
+  ['a token through two pools', 'FUSD', '50000000'],
+])(
+  'if a pool runs empty, nothing stays in the router after selling %s',
+  async (_what, sell, amount) => {
+    await openTinyPool('RBN');
+    const quote = await getQuote({ sell, buy: 'RBN', amount, by: 'sluice' });
+    await expect(swap(quote)).resolves.toMatchObject({ result: true });
+    const left = await dex.balanceOf(2020, getSpender(quote), [find('KEL'), find('WKEL')]);
+    expect(Object.values(left).map(it => it.quotient)).toEqual([0n, 0n]);
+  },
+);
 
 test('a permit allows no more than the swap takes', async () => {
   const order = { sell: 'FUSD', buy: 'KEL', amount: '50000000', by: 'sluice' };
@@ -258,8 +269,8 @@ async function buyAway(symbol: string, { gasPrice = '0x77359400', isMined = true
 }
 
 test.each([
-  ['tells that a refused call logs nothing', []],
-  ['leaves that out', ['/result/0/calls/2/logs']],
+  ['returns empty logs for a failed call', []],
+  ['returns no logs for a failed call', ['/result/0/calls/2/logs']],
 ])(
   'sends nothing if the price is worse than the user allows, with a node that %s',
   async (_what, remove) => {
@@ -286,8 +297,8 @@ test.each([
 });
 
 test.each([
-  ['its approval', 'kyberswap', 'ApprovingToken'],
-  ['its permit', 'sluice', 'SigningPermit'],
+  ['the approval', 'kyberswap', 'ApprovingToken'],
+  ['the permit', 'sluice', 'SigningPermit'],
 ])('makes no swap at an old price if the phone slept during %s', async (_what, by, step) => {
   const order = { sell: 'FUSD', buy: 'KEL', amount: '50000000', by };
   const quote = await getQuote(order);
@@ -343,13 +354,13 @@ const simulateNothing = () =>
   changeTrial({ status: 403, json: { error: { code: -32601, message: 'not whitelisted' } } });
 
 test.each<[what: string, fault: TrialFault]>([
-  ['simulates nothing', { json: { error: { code: -32601, message: 'No such method' } } }],
-  ['takes the swap for an attack', { status: 403 }],
-  ['is silent', { status: 502 }],
-  ['runs out of time', { json: { error: { code: -32000, message: 'execution aborted' } } }],
-  ['answers half of it', { remove: ['/result/0/calls/2'] }],
-  ['tells no balance', { set: { '/result/0/calls/4/returnData': '0x' } }],
-  ['keeps the logs back', { remove: ['/result/0/calls/2/logs'] }],
+  ["doesn't support simulations", { json: { error: { code: -32601, message: 'No such method' } } }],
+  ['refuses the simulation with the status 403', { status: 403 }],
+  ["doesn't respond", { status: 502 }],
+  ['times out', { json: { error: { code: -32000, message: 'execution aborted' } } }],
+  ['returns an incomplete result', { remove: ['/result/0/calls/2'] }],
+  ['returns no balance', { set: { '/result/0/calls/4/returnData': '0x' } }],
+  ['returns no logs', { remove: ['/result/0/calls/2/logs'] }],
 ])('a swap succeeds although the simulating node %s', async (_what, fault) => {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
   await changeTrial(fault);
@@ -357,7 +368,7 @@ test.each<[what: string, fault: TrialFault]>([
 });
 
 test.each([
-  ['all nodes know each block', false],
+  ['all nodes have the latest block', false],
   ['some nodes are behind', true],
 ])(
   'the allowance of an old token is set to 0 before a larger one, which the swap uses up, if %s',
@@ -382,12 +393,12 @@ test.each([
 
 test.each<[what: string, order: Order, code: string]>([
   [
-    'a token that keeps a part of what is moved',
+    'a token that keeps a part of each transfer',
     { sell: 'TOLL', buy: 'KEL', amount: TEN_KEL },
     'REFUSED',
   ],
   [
-    'more coins than there are',
+    'more coins than the account has',
     { sell: 'KEL', buy: 'FUSD', amount: '2'.padEnd(23, '0') },
     'NO_FUNDS',
   ],
@@ -424,11 +435,11 @@ test.each(['sluice', 'kyberswap'])(
 );
 
 test.each([
-  ['an amount that nobody asked for', 'sluice', { '/data/quotes/0/amount_in': '1' }],
-  ['so little that it may be nothing', 'sluice', { '/data/quotes/0/amount_out': '1' }],
+  ['another amount than requested', 'sluice', { '/data/quotes/0/amount_in': '1' }],
+  ['an output so small that it may become 0', 'sluice', { '/data/quotes/0/amount_out': '1' }],
   ['pools for another token', 'sluice', { '/data/quotes/0/way/pools/tokens/1': ALICE }],
   [
-    'more coins than it names',
+    'a transaction that sends more coins than quoted',
     'kyberswap',
     { '/data/quotes/1/way/transaction/value': '9'.padEnd(22, '0') },
   ],
@@ -442,15 +453,10 @@ test.each([
 const NOBODY = '0x000000000000000000000000000000000000aaaa';
 
 test.each([
-  ['asks for a transfer', 'KEL', { data: '0xa9059cbb00' }, 'WRONG_QUOTE'],
+  ['calls the transfer method of a token', 'KEL', { data: '0xa9059cbb00' }, 'WRONG_QUOTE'],
   ['keeps the coins', 'KEL', { to: BOB, data: '0x00' }, 'WORSE_PRICE'],
   ['gives nothing for the tokens', 'FUSD', { to: NOBODY, spender: BOB }, 'WORSE_PRICE'],
-  [
-    'takes tokens by an old allowance, and wants another one',
-    'FUSD',
-    { spender: BOB },
-    'WRONG_QUOTE',
-  ],
+  ['uses an old allowance and asks for another one', 'FUSD', { spender: BOB }, 'WRONG_QUOTE'],
 ])('a provider that %s gets nothing', async (_what, sell, changes, code) => {
   const buy = sell === 'KEL' ? 'FUSD' : 'KEL';
   const amount = sell === 'KEL' ? TEN_KEL : '5000000';
@@ -517,30 +523,30 @@ const TRANSFER = 'Transfer(address,address,uint256)';
 test.each<[what: string, address: string, event: string, parties: string[], state: string]>([
   // EIP-7708: transfers of the native coin are logged as if it were a token.
   [
-    'a coin whose moves are logged',
+    'the native coin, with a transfer log',
     '0xfffffffffffffffffffffffffffffffffffffffe',
     TRANSFER,
     [ALICE, BOB],
     'Success',
   ],
-  ['pieces that are burnt with a token', NOBODY, TRANSFER, [ALICE, COIN], 'Success'],
+  ['an NFT that is burnt with the sold token', NOBODY, TRANSFER, [ALICE, COIN], 'Success'],
   ["somebody else's token", NOBODY, TRANSFER, [BOB, MALLORY], 'Success'],
   ['another token', NOBODY, TRANSFER, [ALICE, MALLORY], 'Failed'],
   [
-    'a piece',
+    'an ERC-1155 token',
     NOBODY,
     'TransferSingle(address,address,address,uint256,uint256)',
     [MALLORY, ALICE, MALLORY],
     'Failed',
   ],
   [
-    'several pieces',
+    'several ERC-1155 tokens',
     NOBODY,
     'TransferBatch(address,address,address,uint256[],uint256[])',
     [MALLORY, ALICE, MALLORY],
     'Failed',
   ],
-])('the result of a swap that takes %s', async (_what, address, event, parties, state) => {
+])('the result of a swap that also takes %s', async (_what, address, event, parties, state) => {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
   const topics = [id(event), ...parties.map(party => zeroPadValue(party, 32))];
   await changeTrial({ set: { '/result/0/calls/2/logs/-': { address, topics, data: '0x' } } });
@@ -589,7 +595,7 @@ test('without a simulation, no swap calls the account itself, whose own code may
 });
 
 test.each<[what: string, order: Order]>([
-  ['got', { sell: 'KEL', buy: 'FUSD', amount: TEN_KEL }],
+  ['received', { sell: 'KEL', buy: 'FUSD', amount: TEN_KEL }],
   ['paid', { sell: 'FUSD', buy: 'KEL', amount: TEN_KEL, exact: 'exactOut' }],
 ])('reports how much of a token was %s, and not how much was quoted', async (_what, order) => {
   const quote = await getQuote({ ...order, by: 'kyberswap', slippage: new Percent(1, 2) });

@@ -141,11 +141,21 @@ test('a lock during an unlock keeps the wallets locked', async () => {
 });
 
 test.each([
-  ['a phrase that is there', 'addSeedWallet', PHRASE, 'SEED_EXISTED'],
-  ['a key of the phrase', 'addPrivateKeyWallet', SECOND_KEY, 'ACCOUNT_EXISTED_IN_OTHER_WALLET'],
-  ['a key that is there', 'addPrivateKeyWallet', `0x${OTHER_KEY}`, 'ACCOUNT_EXISTED'],
-  ['a watched address that is there', 'addAddressWallet', WATCHED, 'ACCOUNT_EXISTED'],
-  ['an own address to watch', 'addAddressWallet', FIRST, 'ACCOUNT_EXISTED_IN_OTHER_WALLET'],
+  ['a phrase that was already added', 'addSeedWallet', PHRASE, 'SEED_EXISTED'],
+  [
+    'a key that belongs to an added phrase',
+    'addPrivateKeyWallet',
+    SECOND_KEY,
+    'ACCOUNT_EXISTED_IN_OTHER_WALLET',
+  ],
+  ['a key that was already added', 'addPrivateKeyWallet', `0x${OTHER_KEY}`, 'ACCOUNT_EXISTED'],
+  ['an address that is already watched', 'addAddressWallet', WATCHED, 'ACCOUNT_EXISTED'],
+  [
+    'watching an address of an added phrase',
+    'addAddressWallet',
+    FIRST,
+    'ACCOUNT_EXISTED_IN_OTHER_WALLET',
+  ],
 ] as const)('rejects %s', async (_what, add, secret, code) => {
   const { wallets } = await unlockedDevice();
   await (await wallets.addSeedWallet(PHRASE)).createNewAccount();
@@ -159,7 +169,7 @@ test.each([
 test.each([
   ['a phrase with a wrong checksum', 'addSeedWallet', PHRASE.replace('junk', 'test')],
   ['a phrase with an unknown word', 'addSeedWallet', PHRASE.replace('junk', 'jnuk')],
-  ['a key outside the curve', 'addPrivateKeyWallet', 'f'.repeat(64)],
+  ['a key above the order of the curve', 'addPrivateKeyWallet', 'f'.repeat(64)],
   ['a key of zeros', 'addPrivateKeyWallet', '0'.repeat(64)],
   ['a key that is too short', 'addPrivateKeyWallet', OTHER_KEY.slice(1)],
   ['an address with a wrong checksum', 'addAddressWallet', WATCHED.replace('F7', 'f7')],

@@ -21,10 +21,10 @@ const move = (from: string, to: string, value: number) => {
 };
 
 test.each([
-  ['more than was quoted', [move(OWNER, OTHER, 900)], undefined, 900n],
-  ['none of it', [move(OTHER, OTHER, 100)], undefined, undefined],
-  ['less than nothing', [move(OTHER, OWNER, 5)], undefined, undefined],
-  ['none of a coin that is unwrapped', [], 'unwrap', 100n],
+  ['more paid than quoted', [move(OWNER, OTHER, 900)], undefined, 900n],
+  ['no transfer of the account', [move(OTHER, OTHER, 100)], undefined, undefined],
+  ['only a transfer to the account', [move(OTHER, OWNER, 5)], undefined, undefined],
+  ['nothing because it unwraps a coin', [], 'unwrap', 100n],
 ] as const)('reads the amounts of a swap whose logs show %s', (_what, logs, wrapInfo, paid) => {
   const params = { account: OWNER } as DexQuoteParams;
   const outcome = readOutcome({ params, amounts, wrapInfo }, { logs });
