@@ -5,7 +5,7 @@ import { z } from 'zod';
 const text = optional(z.string());
 const number = optional(z.number());
 
-/** A list without its invalid members. Empty if it is missing. */
+/** Parses a list and drops its invalid members. A missing list is read as an empty one. */
 const $validList = <Schema extends z.ZodType>(schema: Schema) =>
   optional(z.array(z.unknown())).transform(list => $safeArray(list ?? [], schema));
 
@@ -36,7 +36,7 @@ const $txToken = z
     value: toWhole(raw_value, token.decimals),
   }));
 
-/** A uint256 has at most 78 digits. An exponent could expand to millions of them. */
+/** At most 78 digits, like a uint256. No exponent: "1e999999999" would become a billion digits. */
 const RAW_VALUE = /^-?\d{1,78}$/;
 
 const toWhole = (raw: string | undefined, decimals: number): string | undefined =>
@@ -124,7 +124,7 @@ export const $activity = z
     fromAddress: wire.from_address,
     toAddress: wire.to_address,
     ownerAddress: wire.owner_address,
-    /** What the transaction does in words, such as the name of the contract's method. */
+    /** What the transaction does, such as "Send" or the name of the called method. */
     decodedLabel: wire.decoded_label,
     rawValue: wire.raw_value,
     nonce: wire.nonce,
@@ -149,5 +149,5 @@ export type ActivityRecord = z.output<typeof $activity>;
 export type TxToken = ActivityRecord['tokenTransfers'][number];
 export type ReceiptStatus = z.output<typeof $receiptStatus>;
 
-/** The ID of an activity in lists and links. The `sigId` of a token has another form. */
+/** The `sigId` of an activity. Tokens have a `sigId`, too, but in another form. */
 export const toActivityId = (chainId: number, txHash: string): string => `${chainId}_${txHash}`;

@@ -51,7 +51,7 @@ const infiniteQueryOptions = {
   getNextPageParam: ({ cursor }: ActivityPage) => cursor || undefined,
 };
 
-/** The user removed the custom network, so this device can't learn the outcome. */
+/** Whether the user has removed the custom network of a transaction. Then this device can't learn its outcome. */
 const hasLostNetwork = ({ customNetworkId }: LocalActivity): boolean =>
   customNetworkId !== undefined && !getChainConfigById(customNetworkId);
 
@@ -70,8 +70,8 @@ export const activitiesApi = walletManagerApi.injectEndpoints({
         }),
         transformResponse: readPage,
         /**
-         * Removes this device's records of transactions that the server lists. A record stays while it holds its nonce:
-         * a lagging node could suggest that nonce again.
+         * Removes this device's records of transactions that the server lists. The record of a pending or just mined
+         * transaction stays: if a node lags and suggests its nonce again, the record shows that the nonce is used.
          */
         onQueryStarted: async ({ addresses: [account = ''] }, api) => {
           const answer = await api.queryFulfilled.catch(() => undefined);
@@ -79,7 +79,8 @@ export const activitiesApi = walletManagerApi.injectEndpoints({
           const local = getAccountLocalActivity(items, account)?.data ?? {};
           const listed =
             answer?.data.pages.flatMap(({ ids }) => ids.flatMap(id => local[id] ?? [])) ?? [];
-          // This device doesn't know yet that the transaction is mined, so the balances must be reloaded.
+          // The server lists only mined transactions. If this device has one of them as pending, it hasn't reloaded the
+          // balances yet.
           if (listed.some(isPending)) renewHoldings();
           const sigIds = listed
             .filter(sent => !holdsNonce(sent) || hasLostNetwork(sent))

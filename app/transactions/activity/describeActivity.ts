@@ -45,8 +45,8 @@ function getPictured(activity: ActivityRecord): { logo?: string }[] {
 }
 
 /**
- * Whether somebody else sent the transaction. Then it isn't shown as a payment to somebody. In address poisoning, a
- * contract reports transfers to an address that looks like a friend's, so that the user copies it.
+ * Whether somebody else sent the transaction. Then its recipients aren't shown. In address poisoning, a contract
+ * reports transfers to an address that looks like a friend's, so that the user copies it.
  */
 const isOfOthers = ({ fromAddress, ownerAddress }: ActivityRecord) =>
   isKnown(fromAddress) &&
@@ -85,7 +85,7 @@ export function describeParties(activity: ActivityRecord): string {
   }
 }
 
-/** Anybody can choose the symbol of a token and send it to the account. So a long symbol is cut. */
+/** Anybody can send tokens with any symbol to the account. So a long symbol is cut. */
 const nameToken = (token: TxToken | undefined): string => toSymbol(token?.symbol) || FallbackString;
 
 const nameSwap = (sold: TxToken | undefined, bought: TxToken | undefined) =>

@@ -50,7 +50,10 @@ export function listActivities(
   return [...missing.filter(isPending).map(activity => putAfter(newest, activity)), ...list];
 }
 
-/** A pending transaction is newer than all mined ones. Its time is corrected if the device's clock is slow. */
+/**
+ * Sets the time of a pending activity to `time` if it is earlier. A pending transaction is newer than all mined ones,
+ * so an earlier time means that the device's clock is slow.
+ */
 function putAfter(time: number, activity: ActivityRecord): ActivityRecord {
   if (getTime(activity) >= time) return activity;
   const blockInfo = { blockTimestamp: time, blockNumber: undefined, blockHash: undefined };

@@ -9,7 +9,6 @@ import { $txKind, toActivityId } from './ActivityRecord';
 import type { LocalActivity, SentActivity } from './localActivitiesSlice';
 import { readTransfer } from './readTransfer';
 
-/** A signed transaction. It can't change any more. */
 type SignedRequest = TxRequest & { hash: string; nonce: number };
 
 /** Details that only the caller knows, such as the amounts of a swap. */
@@ -31,9 +30,9 @@ const WITHOUT_DETAILS = {
 };
 
 interface Context {
-  /** The site that asked for it. */
+  /** The site that requested the transaction. */
   siteUrl?: string;
-  /** The custom network that it is sent to. */
+  /** The custom network that the transaction is sent to. */
   customNetworkId?: string;
   known?: KnownActivity;
 }

@@ -12,7 +12,7 @@ export type GasSpeed = (typeof GasSpeed)[keyof typeof GasSpeed];
 export const GasFeeType = { LEGACY: 'legacy', EIP1559: 'eip1559' } as const;
 export type GasFeeType = (typeof GasFeeType)[keyof typeof GasFeeType];
 
-/** The emoji of each speed; some appear with joiners that keep them in text size. */
+/** `\uFE0F` shows a symbol as an emoji, not as text. */
 export const SpeedIcons: Record<GasSpeed, string> = {
   slow: '\u{1F6B6}\u200D\uFE0F',
   normal: '\u{1F6F5}',
@@ -50,8 +50,10 @@ const getPrice = ({ maxFeePerGas, gasPrice }: FeeRecord) =>
   new BigNumber(maxFeePerGas ?? gasPrice ?? 0);
 
 /**
- * The fees that one request can pay: those of the chain, and its own custom fee. If the whole balance is sent, nothing
- * is left for a fee that has risen. Then the reserved fee replaces the normal one, if it is still above the slow fee.
+ * The fees that a request can choose from: those of the chain, and its own custom fee.
+ *
+ * If the user sends the whole balance, nothing is left for a normal fee that has risen since. Then the reserved fee
+ * replaces the normal one, if it is still above the slow fee.
  */
 export function offerFees(
   chain: FeeData | undefined,
@@ -61,7 +63,7 @@ export function offerFees(
   const { slow, normal } = chain;
   const isOfKind = (record: FeeRecord | undefined): record is FeeRecord =>
     record !== undefined && getGasFeeType(record) === getGasFeeType(normal);
-  // Fees from a chain's node have only the normal speed.
+  // A chain's node suggests no slow fee. 90 % of the normal fee counts as slow then.
   const least = slow ? getPrice(slow) : getPrice(normal).times(0.9);
   const isEnough =
     isOfKind(reserved) && least.lt(getPrice(reserved)) && getPrice(reserved).lt(getPrice(normal));

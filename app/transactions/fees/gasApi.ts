@@ -9,7 +9,7 @@ export type FeeLevel = (typeof FeeLevel)[keyof typeof FeeLevel];
 
 /** Wei as decimal text, with at most as many digits as a uint256. */
 const $wei = z.string().regex(/^\d{1,78}$/);
-/** A server that suggests to pay nothing doesn't know the price. */
+/** A price of 0 is invalid: the server doesn't know the price then. */
 const $price = $wei.regex(/[1-9]/);
 
 /** One invalid field makes its whole speed invalid, since an incomplete fee is useless. */

@@ -54,7 +54,7 @@ function* keepFresh(chainId: number) {
   }
 }
 
-/** Imported only with the first fetch, so that the app starts faster. */
+/** `getInstantFeeData` is imported only with the first fetch, so that the app starts faster. */
 async function fetchFees(chainId: number): Promise<void> {
   const { getInstantFeeData } = await import('./getInstantFeeData');
   await store.dispatch(getInstantFeeData({ chainId }));

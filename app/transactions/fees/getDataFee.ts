@@ -8,10 +8,13 @@ import type { TxRequest } from '../requests/TxRequest';
  */
 const ROLLUPS = [10, 8453, 130, 480, 1868, 34443, 57073, 81457, 7777777, 11155420, 84532];
 
-/** Their contract that returns this fee. */
+/** The GasPriceOracle contract, which returns the L1 data fee. It has the same address on all these chains. */
 const ORACLE = '0x420000000000000000000000000000000000000F';
 
-/** Typical values, since the final ones aren't known yet. They are part of the bytes. */
+/**
+ * Typical values. They are part of the transaction's bytes, so the L1 data fee depends on them, but the final ones
+ * aren't known yet.
+ */
 const USUAL = { nonce: 1000, gasLimit: 100_000, maxFeePerGas: 1e9, maxPriorityFeePerGas: 1e6 };
 
 /** The L1 data fee of a transaction, in wei. 0 if the chain has none or doesn't respond. */

@@ -28,8 +28,8 @@ export function useSheetTakesTaps(isWhole = true) {
 }
 
 /**
- * Waits in ten steps, each of which needs a frame. A page can block the app, and a single timer would be over before
- * anything is painted.
+ * Whether `isThere` has been true for `ms`. The time is split into ten steps, and each of them needs a frame. If a page
+ * blocked the app, a single timer would be over before anything is painted.
  */
 function useHasStood(isThere: boolean, ms: number): boolean {
   const [hasStood, setHasStood] = useState(false);

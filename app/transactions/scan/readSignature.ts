@@ -8,7 +8,7 @@ export interface SignatureRequest {
   message: string;
   /** As the site sent it. */
   original: string;
-  /** Of typed data only. */
+  /** The signed fields. Set only for typed data (EIP-712). */
   declared?: DeclaredData;
 }
 
@@ -54,7 +54,8 @@ function readPermit(
     // Older permits have `allowed` instead of an amount. If the amount has an unknown name, it counts as unlimited.
     amount: value ?? itemIds?.length ?? (allowed === false ? 0 : UNLIMITED_ALLOWANCE),
   };
-  // `permitted` goes first: beside it, a site may add any data under any name, such as `details`.
+  // `permitted` takes precedence. A site may add fields of its own beside it, such as `details`, which could hide the
+  // real tokens.
   const parts = [permitted ?? details ?? own]
     .flat()
     .map((part): Partial<typeof own> => Object(part));

@@ -62,7 +62,8 @@ export function reviewRequest(reading: RequestReading, { error, data }: Scan) {
         usdValue: isAsMuch ? fromScan?.usdValue : undefined,
       };
     }),
-    // A call may pay out more of a token than it costs.
+    // The changes that only the scan shows. The direction is compared, too: a call may pay out more of a token than it
+    // costs.
     ...diffs.filter(
       fromScan =>
         !reading.assetsDiffs.some(

@@ -15,9 +15,10 @@ export const useCanSimulate = (chainId: number | undefined): boolean =>
   );
 
 /**
- * Scans a transaction, if the server can simulate its chain. Without `request`, it scans nothing. Set `isTaken` once
- * the chain has estimated the gas, which is before the user confirms. Then a failed simulation is repeated: an approval
- * that the transaction needs may be mined by now.
+ * Scans a transaction, if the server can simulate its chain. Without `request`, it scans nothing.
+ *
+ * `isTaken` says that the chain could estimate the transaction's gas. Then a simulation that has failed is repeated:
+ * the approval that the transaction needs may be mined by now.
  */
 export function useTransactionScan(request: TxRequest | undefined, url?: string, isTaken = false) {
   const scan = useRequestScan(toTransactionScan(request ?? NOTHING, url));

@@ -100,8 +100,8 @@ async function offer(
 const hasTime = (waiting: WaitingTransaction) => waiting.takenAt !== undefined || isInTime(waiting);
 
 /**
- * Rebroadcasts a transaction that its chain doesn't know, once it is its turn. Gives it up if its time is over, or if
- * it is behind a gap. Rejects if the chain refuses it or doesn't respond.
+ * Rebroadcasts a transaction that its chain doesn't know, once it is its turn. Gives the transaction up if its time is
+ * over, or if the nonce before it will stay unused. Rejects if the chain refuses it or doesn't respond.
  */
 export async function rebroadcast(sent: SentActivity, provider: NodeProvider): Promise<void> {
   const waiting = await readWaiting(sent);
@@ -146,7 +146,10 @@ async function hasArrived(
   return isKnown;
 }
 
-/** For a transaction without an entry: the device was full, or an earlier version of the app sent it. */
+/**
+ * Replaces the missing outbox entry of a transaction. The entry is missing if the device was full, or if an earlier
+ * version of the app sent the transaction.
+ */
 function assumeWait({ blockInfo }: SentActivity): WaitingTransaction {
   const confirmedAt = (blockInfo?.blockTimestamp ?? 0) * 1000;
   const wait = { confirmedAt, waitsMs: PAYMENT_WAITS_MS };

@@ -39,7 +39,7 @@ export function followActivity(sent: LocalActivity): Promise<void> {
 
 async function follow(sent: LocalActivity): Promise<void> {
   for (let pauseMs = FIRST_PAUSE_MS; ; pauseMs *= SLOWING) {
-    // Read again each time: the URL of its custom network may have changed.
+    // Read the record each time: its `customNetworkId` changes with the URL of the custom network.
     const activity = readSent(sent);
     if (!activity || !isPending(activity)) return;
     const outcome = await findOutcome(activity);
@@ -48,8 +48,8 @@ async function follow(sent: LocalActivity): Promise<void> {
       continue;
     }
     write(activity, outcome);
-    // The entry of a transaction that never reached its chain stays: if the app ends before the store is written, the
-    // next start finds the outcome again.
+    // The outbox entry of a transaction that never reached its chain stays. If the app ends before the Redux store is
+    // saved, the next start finds the outcome again.
     if (!outcome.hasNeverLeft) {
       void forgetSigned(activity).catch(error => Log.error('forgetSigned', error));
     }
@@ -129,7 +129,7 @@ async function findOutcome(activity: LocalActivity): Promise<Outcome | undefined
   }
 }
 
-/** Sets the block's time, by which the server will sort the transaction. */
+/** The result contains the block's time, by which the server will sort the transaction. */
 async function readReceipt(receipt: TransactionReceipt): Promise<Outcome> {
   const { status, blockNumber, blockHash, fee } = receipt;
   const block = await receipt.getBlock().catch(() => undefined);
@@ -142,7 +142,7 @@ async function readReceipt(receipt: TransactionReceipt): Promise<Outcome> {
   };
 }
 
-/** Waits, and doesn't end in the background. When the user returns, it ends at once. */
+/** Waits for `ms`, and longer while the app is in the background. Ends at once when the user returns to the app. */
 function pauseInFront(ms: number): Promise<void> {
   return new Promise(resolve => {
     const end = () => {

@@ -15,11 +15,14 @@ export const PAYMENT_WAITS_MS = 60 * 60_000;
 /** A swap's calldata expires after this time. */
 export const SWAP_WAITS_MS = 20 * 60_000;
 
-/** A transaction that the user agreed to, and that isn't mined or replaced yet. */
+/**
+ * An entry of the outbox: a transaction that the user agreed to, and that isn't mined or replaced yet. Entries are
+ * stored apart from the activity records, which are in the Redux store.
+ */
 export interface WaitingTransaction {
   /** The signed bytes to broadcast. `undefined` once it may no longer be broadcast. */
   signed?: string;
-  /** In milliseconds since the epoch, like all times here. */
+  /** When the user agreed to the transaction. All times here are in milliseconds since the epoch. */
   confirmedAt: number;
   waitsMs: number;
   /** Whether it is meant to replace another transaction from this device. */
@@ -28,9 +31,12 @@ export interface WaitingTransaction {
   takenAt?: number;
   /** Whether its chain refused the last broadcast. It may accept a later one. */
   isRefused?: boolean;
-  /** When it was last allowed to be broadcast. */
+  /** From this time on, the transaction may no longer be broadcast. */
   endedAt?: number;
-  /** A copy of the activity record. The store is written a moment later, and the app may end in between. */
+  /**
+   * A copy of the activity record. If the app ends before the Redux store is saved, the record is restored from this
+   * copy.
+   */
   activity?: LocalActivity;
 }
 
@@ -40,7 +46,10 @@ export const isInTime = ({
 }: Pick<WaitingTransaction, 'confirmedAt' | 'waitsMs'>): boolean =>
   timeSince(confirmedAt) < waitsMs;
 
-/** Each transaction has its own entry: those of sites may be large, and Android can't read large entries. */
+/**
+ * Each transaction has an entry of its own. A site's transaction may be large, and Android couldn't read a large entry
+ * with all of them.
+ */
 const PREFIX = 'signedTransaction:';
 
 /** Without `sigId`, the prefix of all keys of the account. */
@@ -65,8 +74,8 @@ async function write(key: string, waiting: WaitingTransaction): Promise<void> {
 }
 
 /**
- * Rejects if the device can't read the entry now. That must not count as "no entry": the payment would be taken for
- * lost.
+ * Rejects if the device can't read the entry now. If it returned `undefined`, a payment that still waits could count as
+ * never sent.
  */
 async function read(key: string): Promise<WaitingTransaction | undefined> {
   const late = unwritten.get(key);
@@ -91,12 +100,13 @@ export const readWaiting = (activity: LocalActivity): Promise<WaitingTransaction
   read(keyOf(activity));
 
 /**
- * Returns `undefined` also if the entry can't be read, for callers that don't conclude anything from a missing entry.
+ * Like `readWaiting`, but returns `undefined` if the entry can't be read. Use it only if nothing is concluded from a
+ * missing entry.
  */
 export const tryReadWaiting = (activity: LocalActivity): Promise<WaitingTransaction | undefined> =>
   readWaiting(activity).catch(toNothing);
 
-/** For a transaction that is mined or replaced. */
+/** Deletes the entry of a transaction that is mined or replaced. */
 export const forgetSigned = (activity: LocalActivity): Promise<void> => remove(keyOf(activity));
 
 export const markAccepted = (activity: LocalActivity): Promise<void> =>
@@ -105,11 +115,16 @@ export const markAccepted = (activity: LocalActivity): Promise<void> =>
 export const markRefused = (activity: LocalActivity): Promise<void> =>
   change(activity, { isRefused: true });
 
-/** Ends the broadcasts of a transaction. It then counts as unknown to its chain. */
+/**
+ * Deletes the signed bytes, so that the transaction isn't broadcast again. From then on, it counts as not accepted by
+ * its chain.
+ */
 export const stopWaiting = (activity: LocalActivity): Promise<void> =>
   change(activity, { signed: undefined, takenAt: undefined, endedAt: Date.now() });
 
-/** Never rejects: what the chain has responded is true even if it can't be stored. */
+/**
+ * Changes the entry of a pending transaction. Never rejects: the chain's response is true even if it can't be stored.
+ */
 async function change(activity: LocalActivity, changes: Partial<WaitingTransaction>) {
   const waiting = await tryReadWaiting(activity);
   // The transaction may have been mined or its account deleted meanwhile. Then nothing is stored any more.
@@ -125,8 +140,8 @@ const listKeys = async (...beginnings: string[]) =>
   );
 
 /**
- * Restores the records of transactions that the store lacks, because the app ended early or couldn't read it. Returns
- * the restored ones.
+ * Restores activity records from the outbox. The Redux store lacks them if the app ended before it was saved, or if it
+ * couldn't be read. Returns the restored records.
  */
 export async function reopenOutbox(): Promise<LocalActivity[]> {
   try {
@@ -135,8 +150,8 @@ export async function reopenOutbox(): Promise<LocalActivity[]> {
     const lost = kept.flatMap(one => {
       if (!one?.activity || one.endedAt) return [];
       const listed = readSent(one.activity);
-      // The listed record may be older than the entry: a transaction that never reached its chain may have been sent
-      // again.
+      // If the record says that the transaction never reached its chain, the record may be older than the entry: the
+      // same transaction may have been sent again.
       return !listed || listed.hasNeverLeft ? [one.activity] : [];
     });
     lost.forEach(recordActivity);
@@ -155,14 +170,14 @@ async function forget(...beginnings: string[]): Promise<void> {
   }
 }
 
-/** Longer than it takes to write the store. */
+/** Longer than it takes to save the Redux store. */
 const STORED_AFTER_MS = 1000;
 
 /** Deletes the entries whose activity records are deleted. */
 export function* outboxSaga() {
   yield takeEvery(removeLocalActivities, function* ({ payload: { account, sigIds } }) {
-    // If the app ended before the store is written, the record would return. Without an entry it would then stay
-    // pending for an hour.
+    // First, the Redux store must be saved without the record. If the app ended before that, the record would return,
+    // and stay pending for an hour because its entry is missing.
     yield delay(STORED_AFTER_MS);
     // The same transaction may have been sent again meanwhile.
     const gone = sigIds.filter(sigId => !readSent({ ownerAddress: account, sigId }));

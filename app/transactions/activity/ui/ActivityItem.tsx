@@ -26,7 +26,6 @@ interface ActivityItemProps {
   onPress: (activity: ActivityRecord) => void;
 }
 
-/** A row in a list of activities, with the name, the addresses, the time and the amount. */
 export const ActivityItem = memo(function ActivityItem({ activity, onPress }: ActivityItemProps) {
   const { decodedLabel, blockInfo } = activity;
   const time = blockInfo?.blockTimestamp;
@@ -72,7 +71,10 @@ export const ActivityItem = memo(function ActivityItem({ activity, onPress }: Ac
 
 const BADGE_SIZE = 32;
 
-/** Shows the status of a pending, confirmed, dropped or failed transaction. All others have their logos. */
+/**
+ * Shows the status of a pending, confirmed, dropped or failed transaction. Any other transaction shows the logos of its
+ * assets.
+ */
 function ActivityBadge({ activity }: { activity: ActivityRecord }) {
   switch (activity.receiptStatus) {
     case 'processing':

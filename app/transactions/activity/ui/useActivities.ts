@@ -109,7 +109,6 @@ export function usePaginatedFungibleActivitySections(
   return { ...usePaging(query), sections: useSections(activities) };
 }
 
-/** The data of `ActivitySectionList`. */
 export interface ActivityList extends Paging {
   sections: ActivitySection[];
 }

@@ -12,8 +12,8 @@ const label = appLabels.activity;
 const LOOK_PAUSE_MS = 1000;
 
 /**
- * The note about a transaction that its network hasn't accepted within a few seconds. `undefined` for all other
- * transactions.
+ * Returns a note if the network hasn't accepted a pending transaction within a few seconds, such as "No answer from the
+ * network yet." Returns `undefined` for all other transactions.
  */
 export function useWait(activity: LocalActivity): string | undefined {
   const [wait, setWait] = useState<string>();
@@ -44,8 +44,9 @@ export function useWait(activity: LocalActivity): string | undefined {
 function describeWait(waiting: WaitingTransaction): string | undefined {
   const { signed, confirmedAt, waitsMs, activity, takenAt, isRefused } = waiting;
   if (takenAt && !isRefused) return undefined;
-  // Counts from the signature, since the user may have agreed to a swap minutes earlier. The block time is in whole
-  // seconds, so it is rounded up.
+  // The wait starts with the signature. `confirmedAt` may be minutes earlier: a swap may need an approval first.
+  //
+  // This copy of the record has the time of the signature as `blockTimestamp`, in whole seconds. It is rounded up.
   const signedAt = ((activity?.blockInfo?.blockTimestamp ?? 0) + 1) * 1000;
   if (timeSince(signedAt) < SLOW_NETWORK_MS) return undefined;
   const reason = isRefused ? label.notTaken : label.noAnswer;

@@ -27,7 +27,7 @@ interface EditTransactionFormProps {
   proposal: Proposal;
   customParams: CustomParams;
   coin: FeeCoin;
-  /** The nonce of a Ziveder account can't be edited. `sending/queue.ts` chooses it. */
+  /** Whether the sender is a Ziveder account. Its nonce can't be edited: `sending/queue.ts` chooses it. */
   isMPCAccount: boolean;
   onSubmit: (form: FeeForm) => void;
   onClose: () => void;

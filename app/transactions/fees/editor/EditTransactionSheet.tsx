@@ -41,7 +41,7 @@ export function EditTransactionSheet({
 
   const sent = listSent(findSender(txRequest));
   const { nonce, isNonceProvisional } = txRequest;
-  // The chain may propose the nonce of a transaction from this device that it doesn't know yet.
+  // A node that doesn't know this device's latest transactions yet proposes the nonce of one of them.
   const request = { ...txRequest, nonce: isNonceProvisional ? findFreeNonce(nonce, sent) : nonce };
   const waiting = sent.filter(holdsNonce).map(other => other.nonce);
   const proposal = { feeData, request, dataFee, waiting };

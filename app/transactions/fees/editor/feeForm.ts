@@ -32,8 +32,9 @@ export interface Proposal {
   /** The L1 data fee, in wei. */
   dataFee?: string;
   /**
-   * The nonces of pending transactions, and of those mined or replaced within the last minute. The user may type one to
-   * replace that transaction. A warning that it is too low would lead to a second payment.
+   * The nonces of this device's transactions that are pending, or were mined or replaced within the last minute. The
+   * user may type such a nonce to replace that transaction. So it gets no "too low" warning: after a warning, the user
+   * might take the next nonce and pay twice.
    */
   waiting?: number[];
 }
@@ -43,8 +44,8 @@ export interface FeeForm {
   /** The speed when the form was opened. If the user selects "custom", it starts with the fee of this speed. */
   firstSpeed: GasSpeed;
   /**
-   * The values of "custom". Its gas limit and nonce are missing until the user edits them, and follow the chain until
-   * then.
+   * The values under "custom". The gas limit and the nonce are missing until the user edits them. Until then, the form
+   * shows the proposed ones.
    */
   custom?: FeeValues;
 }
@@ -99,8 +100,10 @@ const readValues = (form: FeeForm, proposal: Proposal): FeeValues => ({
 });
 
 /**
- * The typed values that count. Under a speed other than "custom", that is only the nonce of a pending payment: the user
- * wants to replace that payment with a higher fee. With the next nonce, both would be paid.
+ * The values under "custom" that apply to the chosen speed.
+ *
+ * A nonce from `waiting` applies to every speed: the user typed it to replace a transaction with a higher fee. With the
+ * next nonce, both transactions would be paid.
  */
 function readEdits({ speed, custom }: FeeForm, { waiting }: Proposal): FeeValues {
   if (speed === GasSpeed.CUSTOM) return custom ?? {};
@@ -131,8 +134,8 @@ export function readForm(form: FeeForm, proposal: Proposal) {
 export type FeeFormField = ReturnType<typeof readForm>['fields'][number];
 
 /**
- * 0 is valid for the nonce and the tip. A gas price or base fee may be 0 only if the chain proposes that, and a base
- * fee of 0 needs a tip.
+ * Any number above 0 is valid. 0 is valid for the nonce and the tip. For a gas price or a base fee, 0 is valid only if
+ * the chain proposes it. A base fee of 0 also needs a tip.
  */
 function isValid(name: FieldName, values: FeeValues, { feeData }: Proposal): boolean {
   const text = values[name];
@@ -177,7 +180,10 @@ function getTotal(
   return total.isFinite() ? weiToCoins(total.plus(dataFee)) : '0';
 }
 
-/** Contains a fee only for "custom", and the gas limit and nonce only if the user has edited them. */
+/**
+ * The result contains a fee only for "custom". It contains the gas limit and the nonce only if the user has edited
+ * them.
+ */
 export function toCustomParams(form: FeeForm, proposal: Proposal): CustomParams {
   const { speed } = form;
   const { gasLimit, nonce } = readEdits(form, proposal);
