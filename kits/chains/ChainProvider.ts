@@ -33,7 +33,7 @@ export class ChainProvider implements Provider {
     this.#loading ??= import('./NodeProvider').then(
       ({ NodeProvider }) => new NodeProvider(this.#node),
       error => {
-        // A browser may have been offline: the next request loads it again.
+        // The import fails if a browser is offline. The next request tries it again.
         this.#loading = undefined;
         throw error;
       },

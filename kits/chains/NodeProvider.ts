@@ -22,7 +22,10 @@ import { getNodeError, isUnknownPending, type NodeError, toGethError } from './n
 export type SentTransaction = Pick<TransactionResponse, 'hash' | 'from' | 'nonce'>;
 
 const LOOK_PAUSE_MS = 1_000;
-/** After this many denials in a row, each node behind a URL has very likely answered, even the slowest. */
+/**
+ * One URL may lead to several nodes. After this many responses in a row without a receipt, very likely each of them has
+ * answered, even the slowest.
+ */
 const DENIALS_OF_ALL_NODES = 15;
 
 /** Requests whose result is a number of at most 256 bits. */
@@ -38,8 +41,10 @@ const NUMBER = /^(0x)?[\da-f]{1,64}$/i;
 const sleep = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
 /**
- * The ethers provider of one chain. Simultaneous requests are sent as one batch. ethers gets neither the node's URL,
- * which its errors would quote, nor its built-in settings of known networks, which ask third parties for fees.
+ * The ethers provider of one chain. Simultaneous requests are sent as one batch.
+ *
+ * ethers doesn't get the node's URL, because its errors would quote the URL. The built-in settings of ethers for known
+ * networks aren't used, because they ask third parties for fees.
  */
 export class NodeProvider extends JsonRpcProvider {
   readonly #node: ChainNode;
@@ -96,8 +101,8 @@ export class NodeProvider extends JsonRpcProvider {
   }
 
   /**
-   * Some nodes don't support the "pending" block tag. Only for these it falls back to "latest": after any other
-   * failure, that nonce could replace a pending payment that another device has sent.
+   * Some nodes don't support the "pending" block tag. Only for these nodes, "latest" is used instead. After any other
+   * failure, the nonce for "latest" could replace a pending payment that another device has sent.
    */
   override async getTransactionCount(address: AddressLike, blockTag?: BlockTag): Promise<number> {
     try {
@@ -167,8 +172,9 @@ export class NodeProvider extends JsonRpcProvider {
   async isReplaced({ hash, from, nonce }: SentTransaction): Promise<boolean> {
     try {
       if ((await this.getTransactionCount(from)) <= nonce) return false;
-      // Of several nodes behind one URL, one may know the new nonce while another still lacks the receipt. Both may
-      // even answer parts of the same batch. This counts answers instead of seconds, because phones sleep.
+      // One URL may lead to several nodes. One of them may know the new nonce while another still lacks the receipt,
+      // and both may answer parts of the same batch. So the receipt is requested several times. The responses are
+      // counted, not the seconds, because phones sleep.
       for (let denials = 0; denials < DENIALS_OF_ALL_NODES; denials += 1) {
         if (denials > 0) await sleep(LOOK_PAUSE_MS);
         const [next, receipt] = await Promise.all([

@@ -19,7 +19,10 @@ const SIMULATING = 'eth_simulateV1';
 
 const ALREADY_KNOWN = /already ?(known|imported)|\bknown transaction/i;
 
-/** How nodes refuse a transaction, and geth's wording of it, which ethers and the wallet's error texts recognise. */
+/**
+ * The wordings with which nodes refuse a transaction, each with geth's own. ethers and the wallet's error texts
+ * recognise only geth's.
+ */
 const REFUSALS: readonly [RegExp, string][] = [
   [ALREADY_KNOWN, 'already known'],
   [/replacement|same nonce/i, 'replacement transaction underpriced'],
@@ -41,7 +44,8 @@ const REFUSALS: readonly [RegExp, string][] = [
 ];
 
 /**
- * Not reliable alone: Besu uses -32005 for a payment whose gas limit is too high, other nodes use it for rate limits.
+ * Check for a refusal first. Most nodes use -32005 for rate limits, but Besu uses it for a payment whose gas limit is
+ * too high.
  */
 const BUSY_CODES = [429, -32005];
 const BUSY_STATUSES = [408, 429];
@@ -93,12 +97,12 @@ export function readNodeError(error: NodeError, method: string, status: number):
   const isUnfit = method !== SENDING && UNFIT_CODES.includes(code);
   if (isUnfit || UNSERVED_CODES.includes(code) || UNSERVED.test(words)) return 'unserved';
   if (BUSY_CODES.includes(code) || BUSY.test(words) || BEHIND.test(words)) {
-    // For simulations, some nodes always say so because the method is switched off, others because the call needs too
-    // much: a retry won't help.
+    // Some nodes respond like this to every simulation, because the method is switched off. Others do if the call is
+    // too heavy. In both cases, a retry won't help.
     return method === SIMULATING ? 'refused' : 'busy';
   }
   // A node that ran out of time may already have broadcast the transaction. Any other request may just have been too
-  // much.
+  // heavy.
   if (method === SENDING && /time.?out/i.test(words)) return 'silent';
   if (OUT_OF_REACH.test(words)) return 'silent';
   return status >= 500 || NO_ENTRY.includes(status) ? readStatus(status, method) : 'refused';
@@ -120,7 +124,7 @@ export function readStatus(status: number, method: string): Meaning {
 export const getNodeError = (failure: unknown): NodeError | undefined =>
   (failure as { info?: { error?: NodeError } } | undefined)?.info?.error;
 
-/** The same error in geth's wording. */
+/** Replaces the message of a refused transaction with geth's wording. Other errors stay as they are. */
 export function toGethError(error: NodeError, method: string): NodeError {
   const refusal = isByContract(error, method) ? undefined : findRefusal(error);
   return refusal ? { ...error, message: refusal } : error;

@@ -77,7 +77,8 @@ function readAnswer(chainId: number, { id, method }: Question, { status, body }:
   if (!error && isTold(body) && body.result !== undefined) return { id, result: body.result };
   const meaning = error ? readNodeError(error, method, status) : readStatus(status, method);
   if (error && meaning === 'refused') return { id, error };
-  // dApps get this error, and servers in front of a node may quote the API key when they refuse.
+  // dApps get this error. With an HTTP error status, it may come from a server in front of the node, which may quote
+  // the API key. Then it is left out.
   const told = status < 400 ? error : undefined;
   if (meaning === 'unserved') {
     return { id, error: new UnservedError(chainId, `doesn't serve ${method}`, told) };

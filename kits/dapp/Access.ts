@@ -12,7 +12,10 @@ export class Access {
     this.#sessions = sessions;
   }
 
-  /** A page never uses the session of a WalletConnect peer with the same host, nor the reverse. */
+  /**
+   * Returns the session of the dApp that sent the request. A page never gets the session of a WalletConnect peer with
+   * the same host, and a peer never gets that of a page.
+   */
   findSession(options: RequestOptions): Session | undefined {
     const { clientMetadata, wcSessionTopic = '' } = options;
     const [session] = isPage(options)

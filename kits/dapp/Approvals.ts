@@ -60,7 +60,8 @@ export class Approvals<Metadata extends ClientMetadata> {
       else this.#refusals.delete(caller);
       return decision.result;
     }
-    // Otherwise a page that reloads itself again and again could show its sheet each time.
+    // Leaving the page counts as a refusal. Otherwise, a page that reloads itself again and again could show its sheet
+    // each time.
     if (options.signal?.aborted) this.#holdBack(caller);
     if (decision.reason) throw decision.reason;
     // One refusal also ends the dApp's waiting requests: refusing a thousand one by one would take too long.

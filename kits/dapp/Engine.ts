@@ -165,7 +165,8 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
     try {
       return await asked;
     } catch (error) {
-      // Another page of this site had asked first and was left. This page still waits.
+      // Another page of this site had asked first, and the user has left that page. This page still waits, so it asks
+      // again.
       if (isExpired(error) && !options.signal?.aborted) return this.#connect(options);
       throw error;
     }

@@ -19,7 +19,7 @@ export interface RequestOptions<Metadata extends ClientMetadata = ClientMetadata
 
 /**
  * Whether a request comes from a page in the wallet's browser, which knows the page's real URL. A WalletConnect peer
- * can claim any URL, even if such a page has started its pairing.
+ * can claim any URL, even if it was connected from a page in the wallet's browser.
  */
 export const isPage = ({ connectMethod, wcSessionTopic }: RequestOptions): boolean =>
   connectMethod === ConnectMethod.INJECTED && wcSessionTopic === undefined;

@@ -1,4 +1,4 @@
-// Names of methods and actions. Kestrel's web pages use the same values.
+// Names of methods and actions. Don't change the values: Kestrel's web pages use the same ones.
 
 export const RPC_METHODS = {
   SEND_TRANSACTION: 'eth_sendTransaction',
@@ -78,7 +78,7 @@ export const ExecutableActionType = {
   MOBILE_ADD_EVENT_CALENDAR: 'mobile_add_event_calendar',
 } as const;
 
-/** The platforms of the accounts that quests ask for. */
+/** The platforms at which Kestrel's pages can ask the user to sign in. */
 export const OAuth2Platform = { X: 'x', DISCORD: 'discord' } as const;
 export const OAuth2ResultType = {
   SUCCESS: 'success',

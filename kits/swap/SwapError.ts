@@ -1,6 +1,9 @@
 /** All messages for swaps that failed, or that aren't confirmed yet. */
 const SENTENCES = {
-  /** Also for a quote of another account, or one whose transaction doesn't go to a contract. */
+  /**
+   * The transaction would do something else than the quote says, or doesn't go to a contract. Also used for a quote of
+   * another account.
+   */
   WRONG_QUOTE: "This quote isn't reliable. Try another provider.",
   /** The decimals with which the form showed an amount differ from the token's own. */
   WRONG_DECIMALS: 'Wrong details for this token. Nothing was swapped.',

@@ -7,7 +7,7 @@ export const MpcErrorCode = {
   /** The service refused the request. `errorMessage` contains the HTTP status. */
   DoHTTPFailedCode: 2,
   UnauthenticatedCode: 3,
-  /** The service refuses to sign this. It has no such rules yet. */
+  /** The service's rules forbid this signature. The service has no such rules yet, so this code never occurs. */
   MPCInitializeProtocolFailedCode: 4,
   /** The device's key share was replaced. The recovery password restores the new one. */
   MPCBadResultCode: 5,

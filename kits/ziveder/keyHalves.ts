@@ -34,7 +34,6 @@ export function cutKey(privateKey: string, randomBytes: (length: number) => Uint
   };
 }
 
-/** Joins both key shares to the private key. */
 export function joinKey({ half, address }: DeviceShare, serviceHalf: string): string {
   const key = `0x${joinHalves(half, serviceHalf)}`;
   if (computeAddress(key) !== address)

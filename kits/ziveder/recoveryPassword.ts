@@ -18,7 +18,7 @@ export interface PasswordPorts {
     length: number,
     digest: 'sha512',
   ): Promise<Uint8Array>;
-  /** The public key of the secret that the service uses for each attempt. It is built into the app. */
+  /** Belongs to the secret with which the service answers `evaluate`. This public key is built into the app. */
   passwordKey: string;
   /** The service's part in each password attempt. The service can count the attempts, but can't read the password. */
   evaluate(blinded: string): Promise<{ evaluated: string; proof: string }>;

@@ -50,8 +50,8 @@ async function runTrial(
 ) {
   const sold = getCurrencyAddress(tokenIn);
   const most = maximumAmountIn.quotient;
-  // A larger allowance isn't replaced for the simulation. A smaller one would hide that the swap takes all of the
-  // larger one.
+  // If the present allowance is large enough, the simulation keeps it. With a smaller one, it couldn't show that the
+  // swap takes more than the quote says.
   const isNew = spender !== undefined && allowed < most;
   const ask = (to: string, method: string, ...args: unknown[]): Call => ({
     to,
@@ -98,7 +98,7 @@ function givesAway(account: string, { topics }: CallLog): boolean {
   return topics[place] === zeroPadValue(account, 32) && topics[place + 1] !== ZeroHash;
 }
 
-/** Coins that are sent to an address without a contract are lost. */
+/** Throws if there is no contract at the address. Coins that are sent there would be lost. */
 async function requireContract(address: string, provider: ChainProvider): Promise<void> {
   if ((await provider.getCode(address)) === '0x') throw new SwapError('WRONG_QUOTE');
 }

@@ -8,7 +8,8 @@ export class ProxyProtocol implements Protocol {
   async writeSwap({ way, params }: DexQuote): Promise<WrittenSwap> {
     if (way.protocol !== 'proxy') throw new Error('The quote is for another protocol');
     const { spender, ...transaction } = way.transaction;
-    // An account may have code of its own (EIP-7702), and that code may obey calls from the account.
+    // A swap must not call the account itself: the account may have code of its own (EIP-7702), which may obey such
+    // calls.
     const isOwnAccount = transaction.to.toLowerCase() === params.account.toLowerCase();
     // A swap calls an exchange. It never calls a token's own functions for transfers and allowances.
     if (isOwnAccount || findTokenCall(transaction.data)) throw new SwapError('WRONG_QUOTE');

@@ -68,7 +68,10 @@ export function toQuote(served: ServedQuote, coin: ServedCoin, params: DexQuoteP
   };
 }
 
-/** Whether the quote only wraps or unwraps the native coin. That is always one for one, so no slippage applies. */
+/**
+ * Returns `undefined` unless the quote only wraps or unwraps the native coin. Wrapping is always one for one, so no
+ * slippage applies.
+ */
 function getWrapInfo({ way, amount_in, amount_out }: ServedQuote, params: DexQuoteParams) {
   if (way.protocol !== 'universal' || way.pools) return undefined;
   const { tokenIn, tokenOut } = params;

@@ -20,7 +20,7 @@ interface MpcSecrets {
   masterPassword: string;
   /** This device's key share. */
   keystore: string;
-  /** The service may be deleting the account. The app tries to cancel this as long as the wallet exists. */
+  /** The Ziveder service may be deleting the account. The app tries to cancel this as long as the wallet exists. */
   isDeletionOpen?: boolean;
   /** No backup has been confirmed yet. `undefined` in records of earlier versions. */
   isBackupMissing?: boolean;
@@ -42,7 +42,10 @@ export class BackupFailedError extends Error {
   }
 }
 
-/** The service has another wallet for this account, which was backed up first. The next sign-in would open that one. */
+/**
+ * The Ziveder service has another wallet for this account, which was backed up first. The next sign-in would open that
+ * wallet.
+ */
 export class OtherWalletError extends Error {
   constructor() {
     super('The service leads this sign-in to another wallet');
@@ -129,7 +132,7 @@ export class MpcWallet extends BaseWallet {
 
   /**
    * Whether a sign-in on another device will find this wallet. `false` if the request fails. Rejects with an
-   * `OtherWalletError` if the service has another wallet for the account.
+   * `OtherWalletError` if the Ziveder service has another wallet for the account.
    */
   async syncUserInfo(): Promise<boolean> {
     const address: unknown = await this.#client
