@@ -35,7 +35,7 @@ export function toProgressMessage(event: DexHandleQuoteEvent): ProgressMessage {
         isLast: true,
       };
     case 'Failed':
-      // The swap was sent, and may still be mined.
+      // The swap was sent and may still be mined, so it isn't shown as failed.
       if (event.error.code === 'NOT_CONFIRMED') {
         return { title: label.swapping, description: event.error.message, isLast: true };
       }

@@ -52,7 +52,7 @@ const initialState = {
   /** The gas that the last swap needed, if it was stopped because its fee was too far above the one shown. */
   neededGas: undefined as Pick<NetworkFee, 'way' | 'gas'> | undefined,
   handlingQuote: false,
-  /** Of the swap in progress, or of one that has just ended. */
+  /** The latest message about the swap in progress, or about one that has just ended. */
   progress: undefined as ProgressMessage | undefined,
   /** Tokens that were chosen from search results. The loaded pages of the token list may not contain them. */
   foundTokens: {} as Partial<Record<string, DexToken>>,

@@ -7,7 +7,10 @@ import { dexActions, type NetworkFee } from './dexSlice';
 import { selectCurrentQuote } from './quotes';
 import { type Fees, readFees, toGasPrice } from './readFees';
 
-/** Stays the same in all responses for the same tokens. */
+/**
+ * Identifies the provider, the route and the tokens of a quote. This text stays the same when the quotes are refetched,
+ * so the fee that is shown can be matched with the new quote.
+ */
 const describeWay = ({ pairId, params: { chainId, tokenIn, tokenOut } }: DexQuote) =>
   [pairId, chainId, getCurrencyAddress(tokenIn), getCurrencyAddress(tokenOut)].join(' ');
 

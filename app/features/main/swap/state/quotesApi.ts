@@ -8,7 +8,6 @@ import { Dex } from './Dex';
 import { dexActions } from './dexSlice';
 import { matchesForm, type QuoteQuestion } from './selectQuoteParams';
 
-/** How often quotes are refetched. */
 export const QUOTE_POLLING_INTERVAL = 10 * ONE_SECOND;
 
 export const quotesApi = walletManagerApi.injectEndpoints({

@@ -26,7 +26,6 @@ import {
 import { DexContent } from './form/DexContent';
 import { useDexParams } from './useDexParams';
 
-/** Swaps one of the account's tokens for another one. */
 export function Dex() {
   const dispatch = useAppDispatch();
   const headerHeight = useAdaptiveHeaderHeight();
@@ -56,7 +55,7 @@ export function Dex() {
         renderHeader={renderHeader}
       />
       <DexNotify top={headerHeight + Math.max(extraHeight, 10)} room={bannerRoom} />
-      {/* Until then, the form holds the tokens of the last visit. Their balances and quotes aren't needed. */}
+      {/* Until the form is filled in, it holds the tokens of the last visit. Their balances and quotes aren't needed. */}
       {isFilled && <DexBalanceUpdater />}
       {isFilled && <DexQuotesUpdater />}
       <DexNetworkFeeUpdater />

@@ -34,7 +34,7 @@ interface DexNotifyProps {
 /** The banner that shows a swap's progress. It covers nothing, because a swap on a slow chain takes minutes. */
 export function DexNotify({ top, room }: DexNotifyProps) {
   const progress = useAppSelector(({ dex }) => dex.progress);
-  // The simulation before the first step has no message of its own.
+  // Needed because `progress` is still empty while the swap is simulated. That may take long, too.
   const isUnderWay = useAppSelector(({ dex }) => dex.handlingQuote);
   const isSilent = isUnderWay && !progress?.outcome && !progress?.description;
   const isSlow = useLongWait(isSilent, SLOW_NETWORK_MS);

@@ -8,9 +8,10 @@ import { Field } from '../state/dexSlice';
 import { useSelectDexToken } from './useDexForm';
 
 /**
- * Fills in the form when the screen opens, and when the current network changes: with the tokens for which the screen
- * was opened, or with that network's native coin as the sold token. Returns whether that is done. Until then, the form
- * holds the tokens of the last visit, which must not be shown.
+ * Fills in the form when the screen opens, and again when the current network changes. The sold token is the one for
+ * which the screen was opened, or else the network's native coin.
+ *
+ * Returns whether the form is filled in. Until then, it holds the tokens of the last visit, which must not be shown.
  */
 export function useDexParams(params: MainParams['Dex']): boolean {
   const select = useSelectDexToken();

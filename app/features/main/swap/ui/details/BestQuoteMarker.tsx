@@ -33,7 +33,7 @@ const SWEEP_AFTER_MS = 300;
 
 interface BestQuoteMarkerProps {
   size?: keyof typeof SIZES;
-  /** Lets a shine pass over the marker once: shortly after it appears, or after this many milliseconds. */
+  /** Whether a shine passes over the marker once, shortly after it appears. A number is the delay in milliseconds. */
   animateOnMount?: boolean | number;
 }
 

@@ -10,7 +10,6 @@ interface DetailsRowProps {
   children: ReactNode;
 }
 
-/** One detail of a quote. */
 export const DetailsRow = ({ label, onExplain, children }: DetailsRowProps) => (
   <View
     height={42}

@@ -14,10 +14,9 @@ import { getProviderName } from './QuoteProvider';
 import { SheetLine, SheetLines } from './SheetLines';
 
 const label = appLabels.dexDetails;
-/** On a narrower phone dollars and coins would cut the row's label. The sheet has both. */
+/** On a narrower phone, the row has too little space for the fee in both dollars and coins. The sheet shows both. */
 const ROOM_FOR_BOTH = 360;
 
-/** The estimated network fee of the swap. */
 export function DexNetworkFeeDetails() {
   const isInsufficient = useIsBalanceInsufficient();
   const cost = useAppSelector(state =>

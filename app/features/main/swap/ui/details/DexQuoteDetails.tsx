@@ -33,7 +33,10 @@ import { DexNetworkFeeDetails } from './DexNetworkFeeDetails';
 import { QuoteProvider } from './QuoteProvider';
 
 const label = appLabels.dexDetails;
-/** On a narrower phone the marker would cut the row's label. The list of providers has it too. */
+/**
+ * On a narrower phone, the marker of the best quote would cut the row's label. The list of providers shows the marker,
+ * too.
+ */
 const ROOM_FOR_MARKER = 360;
 
 /** The details of the chosen quote. If the native coin is only wrapped or unwrapped, that is just the network fee. */
@@ -73,14 +76,14 @@ export function DexQuoteDetails() {
   );
 }
 
-/** The chosen provider offers nothing now, but others do. */
+/** Shown if the chosen provider offers nothing now, but others do. */
 const LostProvider = () => (
   <Card>
     <DexQuoteProviderDetails />
   </Card>
 );
 
-// A browser would play the animation above the next screen.
+// A browser would play the exit animation above the next screen, so there is none.
 const LEAVING = device.isIOS || device.isAndroid ? FadeOutUp : undefined;
 
 const Card = (props: { children: React.ReactNode }) => (

@@ -29,7 +29,7 @@ interface DexAmountInputProps {
   onFocusChange: (isFocused: boolean) => void;
 }
 
-/** The amount of one side's token, and its value. */
+/** The input for the amount of one token, with the amount's value beside it. */
 export const DexAmountInput = (props: DexAmountInputProps) => (
   <View height={80} flexDirection="row" alignItems="flex-end" px="16" pb="16" gap="12">
     <View flex={1}>
@@ -110,7 +110,7 @@ function useChangeAmount(field: Field, value: string, isTyped: boolean) {
   const decimals = useDexTokenFallback(useDexField(field))?.currency.decimals;
   const fitting = isTyped ? sanitizeNumber(value, decimals) : value;
   useEffect(() => {
-    // The new token of this side has fewer decimals than the typed amount.
+    // The user may have chosen a token with fewer decimals than the typed amount has. Then the amount is cut.
     if (fitting !== value) dispatch(dexActions.setTypingAmount({ field, amount: fitting }));
   }, [dispatch, field, value, fitting]);
   return (text: string) => {

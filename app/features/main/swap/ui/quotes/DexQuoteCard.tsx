@@ -18,7 +18,6 @@ interface DexQuoteCardProps {
   onPress: (quote: DexQuote) => void;
 }
 
-/** The quote of one provider. */
 export const DexQuoteCard = memo(function DexQuoteCard({
   data,
   isSelected,

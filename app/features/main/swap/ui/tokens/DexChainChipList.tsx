@@ -16,7 +16,6 @@ interface DexChainChipListProps {
   onChangeChainConfig: (config: ChainConfig) => void;
 }
 
-/** The networks to choose from. */
 export function DexChainChipList({
   data,
   selectedChainConfig,
