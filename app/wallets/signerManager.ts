@@ -33,5 +33,4 @@ export class SignerManager extends KitSignerManager<DefaultSigner> {
   }
 }
 
-/** Gives the signer of each account that this device can sign for. */
 export const signerManager = new SignerManager(walletModule);

@@ -10,7 +10,10 @@ export interface WalletAccount {
   walletId: string;
   hdPath: string;
   nickname: string;
-  /** Set while the sign-in has expired, or the recovery password must be typed again. */
+  /**
+   * Why the account can't sign: "token" if the sign-in has expired, "password" if the recovery password must be typed
+   * again.
+   */
   disabledReason?: 'token' | 'password';
 }
 

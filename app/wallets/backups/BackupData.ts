@@ -34,9 +34,9 @@ const $backup = z.object({
 
 /** A backup in the cloud: a wallet's recovery phrase, encrypted with a password that the user chose. */
 export interface BackupData {
-  /** The wallet's id. */
+  /** The ID of the wallet, not of the backup. */
   id: string;
-  /** The `Encryptor`'s envelope. */
+  /** The recovery phrase, encrypted by `Encryptor`. */
   encryptedData: string;
   metadata: z.infer<typeof $backup>['metadata'] & { cloudInfo?: GoogleUser };
   file: CloudFile;

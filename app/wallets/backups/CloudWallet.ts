@@ -14,12 +14,12 @@ import { iCloudStore } from './ICloudStore';
 import { KeyBackupManager } from './KeyBackupManager';
 
 /**
- * Backs up recovery phrases to the user's own cloud, each encrypted with its own password. Failures reject; a
- * `CloudError` selects the text for the user.
+ * Backs up recovery phrases to the user's own iCloud or Google Drive. Each backup is encrypted with its own password.
+ * `toBackupMessage` has the texts for failures.
  */
 export class CloudWallet {
   readonly #backups: KeyBackupManager;
-  /** One at a time: two backups at once would both ask for the cloud account. */
+  /** One at a time: two backups at once would both ask the user to choose a cloud account. */
   readonly #inTurn = createQueue();
 
   constructor(backups: KeyBackupManager) {
@@ -27,8 +27,8 @@ export class CloudWallet {
   }
 
   /**
-   * Lists the first backup of each wallet. The order follows the latest backups, newest first. Wallets whose files
-   * can't be read just now come last, with only their name. A restore reads the files again.
+   * Returns one backup for each wallet: its oldest. The wallets are sorted by their newest backup, the latest first.
+   * Wallets whose files can't be read just now come last, with only their name. `restore` reads all files again.
    */
   async list(): Promise<ListedBackup[]> {
     const { backups, unread } = await this.#backups.readBackups({ isPatient: true });
@@ -47,7 +47,7 @@ export class CloudWallet {
       if (backups.length > 0) return true;
       if (failure) throw failure;
       if (this.#findOtherAccount(walletId)) return true;
-      // On iPhones the record stays: the list of files in iCloud may still be incomplete.
+      // On iPhones, this device's record of the backup stays: the list of files in iCloud may still be incomplete.
       if (!device.isIOS) store.dispatch(removeSyncActivity(walletId));
       return false;
     } catch (error) {
@@ -56,10 +56,10 @@ export class CloudWallet {
     }
   }
 
-  /** Makes another backup. Those before it stay. */
+  /** Adds a backup. Earlier ones stay. */
   sync(walletId: string, password: string): Promise<void> {
     return this.#inTurn(async () => {
-      // Before the sign-in, which may take long enough for the app to lock itself.
+      // Read the phrase before the user signs in to the cloud. Signing in may take so long that the app locks itself.
       const phrase = await readPhrase(walletId);
       if (!phrase) throw new CloudError('UNABLE_TO_RETRIEVE_SECRET_WORDS');
       const name = formatAddress(toFirstAddress(walletId));
@@ -81,7 +81,7 @@ export class CloudWallet {
       });
     for (const { encryptedData } of backups) {
       for (const form of toForms(password)) {
-        // Another backup may have another password.
+        // If the password doesn't open this backup, it may open the next one: each has its own password.
         const phrase = await openBackup(encryptedData, form).catch(() => undefined);
         if (phrase) return phrase;
       }
@@ -94,7 +94,7 @@ export class CloudWallet {
   /** Removes the newest backup. Earlier ones stay. */
   async remove(walletId: string): Promise<void> {
     const { backups, failure } = await this.#backups.readBackups({ walletId });
-    // The newest backup may be one that couldn't be read.
+    // Remove nothing if a file couldn't be read: it may be the newest backup.
     if (failure) throw failure;
     const [newest] = backups;
     const otherAccount = this.#findOtherAccount(walletId);
@@ -125,7 +125,7 @@ const toForms = (password: string): string[] => [
   ),
 ];
 
-/** A wrong password sometimes decrypts to some text, but not to a valid phrase. */
+/** Also rejects if the result isn't a valid phrase: a wrong password sometimes decrypts to some text. */
 const openBackup = async (encryptedData: string, password: string): Promise<string> =>
   requirePhrase(await new Encryptor({ password }).decrypt(encryptedData));
 

@@ -8,8 +8,8 @@ import { DriveClient, DriveError } from './DriveClient';
 const SCOPE = 'https://www.googleapis.com/auth/drive.appdata';
 
 /**
- * The app's hidden folder in the user's Google Drive. Each call asks the user to choose an account, unless it is
- * silent.
+ * The app's hidden folder in the user's Google Drive. Each call asks the user to choose an account, unless `isSilent`
+ * is set.
  */
 export class GoogleDriveStore implements CloudStore {
   /** Calls share one sign-in: Google's services refuse a second request while one is open. */

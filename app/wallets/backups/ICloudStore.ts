@@ -6,7 +6,8 @@ const FOLDER = 'BackupKeys';
 const LIMIT_MS = 60_000;
 
 /**
- * Since iOS 17 the system downloads a file while it is read, however long that takes. So each request has a time limit.
+ * Rejects if iCloud doesn't respond in time. Since iOS 17, the system downloads a file while it is read, however long
+ * that takes.
  */
 async function ask<Answer>(question: () => Promise<Answer>): Promise<Answer> {
   const asked = async () => {
@@ -18,7 +19,7 @@ async function ask<Answer>(question: () => Promise<Answer>): Promise<Answer> {
   return inTime.answer;
 }
 
-/** The app's own folder in iCloud, hidden from the Files app. The phone itself is signed in. */
+/** The app's own folder in iCloud, hidden from the Files app. It needs no sign-in: the phone itself is signed in. */
 export const iCloudStore: CloudStore = {
   listFiles: options =>
     ask(async () => {

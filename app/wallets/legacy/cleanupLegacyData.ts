@@ -14,7 +14,10 @@ const UNIMPORTANT_KEYS = [
   'network',
 ];
 
-/** Further keys of the second generation. Today's WalletConnect client uses other names. */
+/**
+ * Further keys of the older app's second generation. Deleting the "wc@2" keys is safe: today's WalletConnect client
+ * uses other names.
+ */
 const UNIMPORTANT_KEYS_V2 = [
   'notification_local_key',
   'session_id',
@@ -42,9 +45,11 @@ export async function cleanupLegacyData(): Promise<void> {
 }
 
 /**
- * Removes the older copies of moved wallets once the user has deleted the wallets: trying out all PINs would reveal the
- * phrase. Wallets that were never moved stay. `isMoved` is the Redux store's record of the move. A full disk may have
- * refused the other record, which `isMoveOver` reads.
+ * Removes what the older app stored of wallets that have been moved. Call it when the user has deleted the wallets: an
+ * attacker could still decrypt these copies by trying all PINs. Wallets that were never moved stay.
+ *
+ * `isMoved` is the Redux store's record of the move. `isMoveOver` reads a second record, which is missing if the disk
+ * was full.
  */
 export async function removeMovedWallets(isMoved: boolean): Promise<void> {
   if (!isMoved && !(await isMoveOver(keyValueStore))) return;

@@ -1,12 +1,15 @@
 import type { KeyValueStore } from 'app/platform/keyValueStore/types';
 
-/** The keys of the older app's wallets: either `VAULT` alone, or one key per wallet with this prefix. */
+/**
+ * The older app had two generations. The first stored its only wallet under the key `VAULT`. The second stored each
+ * wallet under a key with this prefix.
+ */
 export const VAULT = 'vault';
 export const ACCOUNT_PREFIX = 'account_';
 
 /**
- * How far the move of the older wallets has come. The Redux store records the end of the move too, but may lose it, and
- * moved wallets must never be offered again over newer ones.
+ * The key under which the progress of the move is stored. The Redux store records the end of the move too, but may lose
+ * it. Moved wallets must never be offered again, because there may be newer ones.
  */
 const MOVE = 'legacy-wallet-move';
 
@@ -19,14 +22,17 @@ export const recordMove = (
 export const isMoveOver = async (store: Pick<KeyValueStore, 'get'>): Promise<boolean> =>
   (await store.get(MOVE)) === 'over';
 
-/** Has the older wallets offered again to a user who went on without them: they may be the last ones. */
+/**
+ * Makes the app offer the older wallets again to a user who went on without them. After a reset, they may be the user's
+ * last wallets.
+ */
 export async function forgetLeaving(store: Pick<KeyValueStore, 'get' | 'remove'>): Promise<void> {
   if ((await store.get(MOVE)) === 'left') await store.remove(MOVE);
 }
 
 /**
- * `hasLegacy` is true if the older app's wallets are here and were neither moved nor left. `isMoveBegun` is true if
- * their move has begun but isn't over. Never rejects.
+ * `hasLegacy` is true if the older app's wallets are on this device, and the user has neither moved them nor gone on
+ * without them. `isMoveBegun` is true if their move has begun but isn't complete. Never rejects.
  */
 export async function detectLegacyWallet(
   store: Pick<KeyValueStore, 'get' | 'keys'>,

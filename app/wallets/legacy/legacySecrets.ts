@@ -16,7 +16,7 @@ const $envelope = z.object({
   salt: z.string().min(1),
 });
 
-/** No PIN opens the older wallets any more. */
+/** The older wallets can't be decrypted any more, whatever the PIN. */
 export class LostWalletsError extends Error {}
 
 /** The replacement character: it stands for bytes that aren't valid UTF-8. */
@@ -38,7 +38,10 @@ export async function openEnvelope(text: string, password: string): Promise<stri
   return content;
 }
 
-/** The password that encrypts the second generation's wallets. `undefined` if the device has lost it. */
+/**
+ * The password that encrypts the wallets of the older app's second generation. The PIN decrypts it. `undefined` if the
+ * device has lost it.
+ */
 export async function getLegacyPassword(pin: string): Promise<string | undefined> {
   const entry = await credentials.get(VAULT_KEY);
   return entry && openEnvelope(entry.text, pin);

@@ -2,7 +2,7 @@ import { $address, $validEntries, dispensable } from 'app/core/api/fields';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { z } from 'zod';
 
-/** The key of the older app's state, which has the names of its accounts. */
+/** The older app stored its state under this key, with the names of the accounts. */
 export const EASY_PEASY_STORE_KEY = '[EasyPeasyStore][2]';
 
 const $text = dispensable(z.string());
@@ -11,9 +11,9 @@ const $named = z.object({ address: dispensable($address), nickname: $text }).cat
   nickname: undefined,
 });
 
-/** An invalid field counts as missing: the names are only a help. */
+/** An invalid field counts as missing: these are only names and settings, and the wallets can be moved without them. */
 const $account = z.object({
-  // An invalid entry becomes an empty one: accounts are found by their index in this list.
+  // An invalid entry becomes an empty one, and isn't removed: accounts are found by their index in this list.
   accounts: z.array($named).catch([]),
   nicknames: $validEntries(z.string())
     .catch({})
@@ -30,7 +30,8 @@ export type LegacyState = z.output<typeof $account>;
 
 async function readRecord(): Promise<Record<string, unknown> | undefined> {
   try {
-    // Android can't read an item of more than a few megabytes. That loses the names, but never the wallets.
+    // On Android, reading fails if the state is larger than a few megabytes. The accounts then lose their names, but no
+    // wallet is lost.
     const text = await keyValueStore.get(EASY_PEASY_STORE_KEY);
     return z.object({ account: z.record(z.string(), z.unknown()) }).parse(JSON.parse(text ?? ''))
       .account;

@@ -19,14 +19,14 @@ import { findCurrent, nameAccounts } from './nameAccounts';
 import { type LegacyWallets, readLegacyWallets } from './readLegacyWallets';
 
 interface LegacyInstall {
-  /** Its PIN, which becomes the app's. */
+  /** The PIN of the older install. It becomes this app's PIN. */
   pinCode: string;
   isBiometricEnabled?: boolean;
 }
 
 /**
- * Moves the wallets of an older install into the wallet module. The older items stay. The Redux store changes only once
- * everything is moved, so the move can be repeated after any failure.
+ * Moves the wallets of an older install into the wallet module. Their encrypted originals stay. The Redux store changes
+ * only once everything is moved, so the move can be repeated after any failure.
  */
 export const migrateWalletData = createSecretThunk(
   'auth/migrateWalletData',
@@ -35,20 +35,21 @@ export const migrateWalletData = createSecretThunk(
       const wallets = await readWhatIsLeft(pinCode);
       const state = await readLegacyState();
       await openWith(pinCode);
-      // Only after the unlock: newer wallets with another PIN must not count as the result of this move.
+      // Recorded only after the unlock, which fails if there are newer wallets with another PIN. Those must not count
+      // as the result of this move.
       await recordMove(keyValueStore, 'begun');
       await addAll(wallets);
-      // The owner may not remember the PIN.
+      // Biometrics stay on, because the user may have forgotten the PIN.
       if (isBiometricEnabled) await biometricPasswordStore.set(pinCode);
       // A failed cleanup must not keep the owner from the wallets.
       await cleanupLegacyData().catch(error => Log.error('cleanupLegacyData', error));
-      // If in doubt, the app reminds the user to back up.
+      // If this can't be checked, the app reminds the user to back up.
       dispatch(setIsSeedPhraseBackedUp(await holdsOnly(wallets).catch(() => false)));
       dispatch(showMoved(state, isBiometricEnabled));
       return { unreadable: wallets.unreadable };
     } catch (error) {
       Log.error('Failed to migrate legacy wallet', error);
-      // The Redux store still counts the app as locked.
+      // In the Redux store, the app is still locked. So the wallets are locked again.
       walletModule.lock();
       return rejectWithValue(error);
     }
@@ -56,9 +57,11 @@ export const migrateWalletData = createSecretThunk(
 );
 
 /**
- * Returns the older wallets, or none if they are all moved. The list of wallets can be missing after a move if the disk
- * was full, and the user may have changed the PIN since. So a PIN that opens the app's wallets but not the older ones
- * proves that the move is complete. After any other error, some wallets may still have to be moved.
+ * Returns the older wallets, or none if they have all been moved already.
+ *
+ * If the disk was full, the app may have lost its list of wallets after a complete move. It then repeats the move, and
+ * the user may have changed the PIN since. So if the PIN opens the app's wallets, but not the older ones, the move was
+ * complete. After any other error, some wallets may still have to be moved.
  */
 async function readWhatIsLeft(pin: string): Promise<LegacyWallets> {
   try {
@@ -73,16 +76,19 @@ async function readWhatIsLeft(pin: string): Promise<LegacyWallets> {
   }
 }
 
-/** Whether the app has no other phrase than these: a newer one may not be backed up. */
+/** Whether all phrases in the app come from the older install. A newer phrase may not be backed up. */
 async function holdsOnly({ phrases }: LegacyWallets): Promise<boolean> {
   const held = walletModule.getWalletByType(WalletType.SEED_PHRASE);
   const seeds = await Promise.all(held.map(wallet => wallet.getSeed()));
   return seeds.every(seed => phrases.some(({ phrase }) => phrase === seed));
 }
 
-/** Wallets in the module must come from an interrupted move: rejects unless this PIN opens them. */
+/**
+ * Unlocks the wallet module with the older install's PIN. If the module has wallets already, they must come from an
+ * interrupted move: this rejects if they have another PIN.
+ */
 async function openWith(pin: string): Promise<void> {
-  // A PIN without wallets opens nothing, but would make this one count as wrong.
+  // Delete a stored PIN that has no wallets. Otherwise, the older install's PIN would count as wrong.
   if (!(await walletModule.hasWallets())) await walletModule.clear();
   await walletModule.unlock(pin);
 }
@@ -104,7 +110,10 @@ async function unlessThere(added: Promise<unknown>): Promise<void> {
   }
 }
 
-/** Dispatches everything at once: it is saved as one change, and the screen changes only once. */
+/**
+ * Shows the moved wallets. Everything is dispatched at once, so that it is saved as one change and the screen changes
+ * only once.
+ */
 const showMoved = (state: LegacyState, isBiometricEnabled: boolean) => (dispatch: AppDispatch) => {
   const known = { wallets: [], accounts: [] };
   const held = walletModule.getWallets().map(wallet => wallet.getState());
@@ -129,7 +138,8 @@ export const leaveLegacyWallets = typedCreateAsyncThunk(
     if (!isMoveBegun && (await walletModule.hasWallets()))
       throw new Error('Newer wallets are here');
     await recordMove(keyValueStore, 'left');
-    // The wallets of an interrupted move would get in the way of the first new one.
+    // An interrupted move may have left wallets with the older PIN. The new PIN for the first new wallet would then
+    // count as wrong.
     await dispatch(wipeWallets());
   },
 );

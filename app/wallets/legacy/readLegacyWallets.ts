@@ -4,10 +4,12 @@ import { z } from 'zod';
 import { ACCOUNT_PREFIX, VAULT } from './detectLegacyWallet';
 import { getLegacyPassword, LostWalletsError, openEnvelope } from './legacySecrets';
 
-/** More accounts than anybody has made by hand: a greater number is a damaged one. */
+/** Nobody creates so many accounts by hand, so a higher number counts as damaged. */
 const MOST_ACCOUNTS = 1000;
 
-/** An invalid number becomes 1: that loses further accounts, but never the phrase. */
+/**
+ * The number of a phrase's accounts. An invalid number becomes 1: that loses the other accounts, but never the phrase.
+ */
 const $count = z.coerce.number().int().min(1).max(MOST_ACCOUNTS).catch(1);
 const $item = z.union([
   z
@@ -29,14 +31,17 @@ export interface LegacyWallets {
   unreadable: number;
 }
 
-/** Throws if the wallet module would refuse the phrase or key. */
+/** Parses a decrypted item. Throws if the wallet module would refuse its phrase or key. */
 async function toWallet(content: string): Promise<LegacyWallet> {
   const wallet = $item.parse(JSON.parse(content));
   if ('phrase' in wallet) return { ...wallet, phrase: await requirePhrase(wallet.phrase) };
   return { privateKey: (await toKeyPair(wallet.privateKey)).privateKey };
 }
 
-/** The password that encrypts the second generation's wallets. Rejects with a `WrongPinError` if the PIN is wrong. */
+/**
+ * The password that encrypts the wallets of the older app's second generation. Rejects with a `WrongPinError` if the
+ * PIN is wrong.
+ */
 async function requirePassword(pin: string): Promise<string> {
   const password = await getLegacyPassword(pin);
   if (password === undefined) {
@@ -55,7 +60,7 @@ export async function readLegacyWallets(pin: string): Promise<LegacyWallets> {
   const isSecondGeneration = accountKeys.length > 0;
   if (!isSecondGeneration && !keys.includes(VAULT)) throw new Error('Vault data not found');
 
-  // If the device can't be read, this rejects: only items that were read may count as damaged.
+  // If the key-value store can't be read, this rejects: only items that were read may count as damaged.
   const items = await Promise.all(
     (isSecondGeneration ? accountKeys : [VAULT]).map(key => keyValueStore.get(key)),
   );

@@ -1,12 +1,12 @@
 import appLabels from 'app/design-system/labels/appLabels';
 
-/** The lowest index of a phrase that isn't taken. */
+/** The lowest account index that isn't in `taken`. */
 export function findNextAvailableIndex(taken: number[]): number {
   const candidates = Array.from({ length: taken.length + 1 }, (_, index) => index);
   return candidates.find(index => !taken.includes(index)) ?? taken.length;
 }
 
-/** Such as "Wallet 4", if "Wallet 3" has the highest number of the names. */
+/** Returns the next name in a series: "Wallet 4" if the highest name is "Wallet 3". */
 export function numberOn(word: string, names: string[]): string {
   const numbered = new RegExp(`^${word} (\\d+)$`);
   const numbers = names.map(name => Number(numbered.exec(name)?.[1] ?? 0));

@@ -6,7 +6,7 @@ import { numberOn } from './nextAccount';
 
 const { manageWallet, importPrivateKey, importAddress } = appLabels;
 
-/** The name of a new wallet. Those of recovery phrases are numbered. */
+/** The default name of a new wallet. Only wallets with a recovery phrase are numbered. */
 export function nameWallet(type: WalletType, takenNames: string[]): string {
   if (type === WalletType.MPC) return manageWallet.mpcWallet;
   if (type === WalletType.PRIVATE_KEY) return importPrivateKey.walletName;
@@ -14,7 +14,7 @@ export function nameWallet(type: WalletType, takenNames: string[]): string {
   return numberOn(manageWallet.wallet, takenNames);
 }
 
-/** `auth` belongs to Ziveder wallets, which users open by e-mail. */
+/** Only Ziveder wallets have `auth`: users sign in to them by e-mail. */
 type NamedState = WalletState & { auth?: { email: string } };
 
 /** The name of a new account; `position` is its place in the wallet. */
@@ -31,7 +31,7 @@ export interface WalletRecords {
   accounts: WalletAccount[];
 }
 
-/** Copies only the fields of a record: the object may have more. */
+/** Creates the Redux store's record of an account. Copies only these fields, because the object may have more. */
 export const getWalletAccount = (
   { index, address, type, walletId, hdPath }: KitAccount,
   nickname = `${manageWallet.address} ${index + 1}`,
@@ -47,8 +47,8 @@ function sortLike<Item>(items: Item[], order: string[], toId: (item: Item) => st
 }
 
 /**
- * Creates the records of one wallet. Names and orders in `known` stay. A new wallet or account gets a default name, and
- * new accounts come last.
+ * Creates the records of one wallet. What is in `known` keeps its name and place. A new wallet or account gets a
+ * default name, and new accounts come last.
  */
 export function toWalletRecords(
   { walletId: id, type, accounts: kitAccounts, auth }: NamedState,
@@ -79,7 +79,7 @@ function preferSigning(accounts: WalletAccount[]): WalletAccount[] {
   return accounts.filter(({ type, address }) => canSign(type) || !signing.has(address));
 }
 
-/** Creates the records of all wallets. Names and orders in `known` stay. */
+/** Creates the records of all wallets. What is in `known` keeps its name and place. */
 export function toRecords(states: NamedState[], known: WalletRecords): WalletRecords {
   const order = known.wallets.map(({ id }) => id);
   const records: WalletRecords = { wallets: [], accounts: [] };

@@ -2,8 +2,8 @@ import { trimMarks } from 'kits/trimMarks';
 
 /*
  * In a password field that isn't masked, iPhones replace what the user types (smart punctuation): ' by ’, " by “, and
- * two hyphens by —. So the same keys may have stored another text. A new password is stored without these replacements,
- * but an existing one may have them.
+ * two hyphens by —. So the same keys can give a text that differs from the stored password. A new password is stored
+ * without these replacements, but an existing one may have them.
  */
 
 /** Undoes smart punctuation, such as ’ to ' and — to --. */
@@ -49,9 +49,9 @@ export function toSpellings(typed: string): string[] {
 const MOST_TRIES = 2;
 
 /**
- * The likeliest spellings, two at most, for a service that limits the number of attempts. The text as typed is always
- * among them. Spellings that Unicode calls compatible, such as "…" and three dots, count as one: the service treats
- * them as equal.
+ * The likeliest spellings of a typed password. At most two, because the Ziveder service limits the number of attempts.
+ * The text as typed is always among them. Spellings that are equal in Unicode's form NFKC, such as "…" and three dots,
+ * count as one: the service treats them as equal.
  */
 export function toLikelySpellings(typed: string, isIOS: boolean): string[] {
   const text = trimMarks(typed);

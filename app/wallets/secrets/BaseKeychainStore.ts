@@ -5,8 +5,8 @@ import { createQueue, type SecretStore } from 'kits/wallet';
 export type KeychainOptions = CredentialOptions & { service: string };
 
 /**
- * Stores one text per service name. `load` returns it only if the account name matches too. Entries stay on this device
- * and can be read only while it is unlocked.
+ * Stores one text per service name. `load` returns it only if `storeKey` is the one it was saved with. Entries stay on
+ * this device and can be read only while it is unlocked.
  */
 export const KeychainUtils = {
   async save(storeKey: string, value: unknown, { service, ...options }: KeychainOptions) {

@@ -3,7 +3,7 @@ import { cipher } from 'app/platform/cipher';
 import { random } from 'app/platform/random';
 import { EncryptorBase, type Sealed, type WalletCrypto } from 'kits/wallet';
 
-// Cloud backups and former installs hold envelopes made with these: they never change.
+// Never change these values: cloud backups and older installs contain texts that were encrypted with them.
 const KEY_ROUNDS = 5000;
 const KEY_BYTES = 32;
 const IV_BYTES = 16;
@@ -11,7 +11,7 @@ const SALT_BYTES = 16;
 
 /** Encrypts texts with a password. The result, an envelope, is the JSON text {cipher, iv, salt}. */
 export class Encryptor extends EncryptorBase {
-  /** Uses the text of the salt itself, not the bytes that it encodes. */
+  /** Derives the key from the salt's base64 text, not from the bytes that it encodes. */
   async generateKey(salt: string): Promise<string> {
     if (!this.password) throw new Error('An encryptor needs a password');
     return bytesToHex(await cipher.pbkdf2(this.password, salt, KEY_ROUNDS, KEY_BYTES));

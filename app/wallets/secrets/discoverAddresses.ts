@@ -26,7 +26,10 @@ export async function generateAddressesFromSeedPhrase(
   return accounts.map(({ address }) => address);
 }
 
-/** Not with `getBalance`: it would hash each address again to check it, and slow down the scan. */
+/**
+ * Sends `eth_getBalance` itself. The provider's `getBalance` would hash each address again to check it, and slow down
+ * the scan.
+ */
 async function readBalances(addresses: string[]): Promise<string[]> {
   try {
     const provider = getProvider({ chainId: ChainId.KESTREL });

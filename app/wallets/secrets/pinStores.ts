@@ -4,7 +4,7 @@ import { type KeychainOptions, KeychainUtils } from './BaseKeychainStore';
 
 const STORE_KEY = 'wallet-biometric-password';
 
-/** Stores the PIN as plain digits while a setting of the lock needs it. */
+/** Stores the PIN itself in the device's credential store. Used only for biometrics, or while the app lock is off. */
 class PinStore {
   readonly #options: KeychainOptions;
 
@@ -34,15 +34,18 @@ class PinStore {
   }
 }
 
-/** Behind biometrics or the device's passcode: reading it raises the system's prompt. */
+/**
+ * Holds the PIN for unlocking with biometrics. Reading it shows the system's prompt for biometrics or the device's
+ * passcode.
+ */
 export const biometricPasswordStore = new PinStore({
   service: 'wallet-biometric',
   prompt: appLabels.biometricPrompt,
 });
 
 /**
- * Shows the same prompt as reading `biometricPasswordStore`, for when the PIN there is lost. Rejects if the user
- * declines.
+ * Asks for biometrics or the device's passcode after `biometricPasswordStore` has lost the PIN. The prompt is the same
+ * as for reading that store. Rejects if the user declines.
  */
 export async function confirmDeviceOwner(): Promise<boolean> {
   const question = new PinStore({
@@ -57,7 +60,7 @@ export async function confirmDeviceOwner(): Promise<boolean> {
   }
 }
 
-/** Whether the device has a sensor that is ready to use. */
+/** Whether the device has a biometric sensor that is ready to use. */
 export const isBiometricSupported = async (): Promise<boolean> =>
   (await credentials.getBiometryType()) !== undefined;
 

@@ -18,20 +18,20 @@ import { changeAccount } from './authSlice';
 import { wipeWallets } from './removeWallets';
 import { selectAllWallets, selectRecords } from './selectWallets';
 
-/** Gives 12 words. */
+/** 128 bits give a recovery phrase of 12 words. */
 const SEED_PHRASE_STRENGTH_BITS = 128;
 
 interface NewSeedWallet {
   /** The phrase to import. Without it, a new phrase is created. */
   seed?: string;
   shouldSetCurrentAccount?: boolean;
-  /** The accounts to start with, instead of the first. */
+  /** The accounts to start with. Without them, the wallet starts with the phrase's first account. */
   defaultAccounts?: DefaultAccount[];
 }
 
 interface NewPrivateKey {
   privateKey: string;
-  /** The new PIN of a fresh install. Wallets that are still on the device are wiped first. */
+  /** The new PIN, if this is the first wallet. Wallets that are still on the device are wiped first. */
   password?: string;
   shouldSetCurrentAccount?: boolean;
 }
@@ -73,8 +73,8 @@ export const addNewWallet = createSecretThunk(
     } catch (error) {
       Log.error('addNewWallet - error', error);
       if (!(error instanceof AlreadyExistsError)) return rejectWithValue(error);
-      // Only the phrase's first address exists already, by its private key. The user can unselect it and add the
-      // others.
+      // `isFirstOnly`: the phrase is new, but its first address is already here as a private key. The user can unselect
+      // this address and add the others.
       const isFirstOnly = error.code === WalletErrorCode.ACCOUNT_EXISTED_IN_OTHER_WALLET;
       const hasOthers = defaultAccounts !== undefined && defaultAccounts.length > 1;
       const { firstAddressTaken } = appLabels.manageWallet;

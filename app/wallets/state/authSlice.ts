@@ -11,11 +11,11 @@ export interface AuthState {
   /** The user has to unlock the app. */
   appLockEnabled: boolean;
   currentAccount: WalletAccount | null;
-  /** The return link of a social sign-in. It grants access, so it is never stored. */
+  /** The link that ends a social sign-in and returns to the app. It grants access, so it is never stored. */
   ssoResponseUrl?: string;
   /** The key share of a created Ziveder wallet has no backup yet. */
   backupShareFailed: boolean;
-  /** The service may be deleting the account of the Ziveder wallet, though the wallet is still on this device. */
+  /** The Ziveder service may be deleting the wallet's account, though the wallet is still on this device. */
   isDeletionOpen: boolean;
 }
 
@@ -85,8 +85,8 @@ export const {
 export const authReducer = authSlice.reducer;
 
 /**
- * Sets or clears the current account. The state has changed as soon as the dispatch returns, before the promise
- * resolves.
+ * Sets or clears the current account. There is no need to await it: the state has changed as soon as the dispatch
+ * returns.
  */
 export const changeAccount = typedCreateAsyncThunk(
   'auth/changeAccount',

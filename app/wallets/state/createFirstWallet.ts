@@ -16,7 +16,7 @@ interface FirstSeedWallet {
   password: string;
   seedPhrase: string;
   onboardingMode: OnBoardingMode;
-  /** The accounts that address discovery picked. */
+  /** The accounts that the user selected among the discovered addresses. */
   defaultAccounts?: DefaultAccount[];
 }
 
@@ -26,7 +26,7 @@ interface WatchOnlyWallet {
   shouldSetCurrentAccount?: boolean;
 }
 
-/** Wipes the device and puts one wallet on it. */
+/** Deletes all wallets that are still on the device, and adds one with a recovery phrase. */
 export const createSeedWallet = createSecretThunk(
   'auth/createSeedWallet',
   async (
@@ -71,7 +71,7 @@ export const createWatchOnlyWallet = createSecretThunk(
   },
 );
 
-/** Deletes a PIN without wallets: it would make the PIN of the next attempt count as wrong. */
+/** Deletes the stored PIN if there are no wallets. Otherwise, a new PIN would count as wrong at the next attempt. */
 async function forgetUnusedPin(): Promise<void> {
   if (!(await walletModule.hasWallets())) await walletModule.clear();
 }

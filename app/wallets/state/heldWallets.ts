@@ -8,7 +8,7 @@ import { findMpcWallet } from '../ziveder/mpcWallets';
 import { setBackupShareFailed, setDeletionOpen } from './authSlice';
 import { selectRecords } from './selectWallets';
 
-/** Brings the list of wallets in line with those that the unlocked wallet module holds. */
+/** Updates the Redux store's list of wallets to those that the unlocked wallet module holds. */
 export const matchWallets = () => (dispatch: AppDispatch, getState: () => RootState) => {
   // A locked module lists nothing: every wallet would seem to be gone.
   if (walletModule.isLocked) throw new LockedError();
@@ -19,21 +19,21 @@ export const matchWallets = () => (dispatch: AppDispatch, getState: () => RootSt
 };
 
 /**
- * Copies the open tasks in the Ziveder wallet's own record to the Redux store: a deletion to take back, and a missing
- * backup. It never clears a mark. A deletion that the record doesn't name gets none: the owner may want it and have
- * requested it on another device.
+ * Copies two flags from the Ziveder wallet's own record to the Redux store: the account's deletion has to be cancelled,
+ * and the backup is missing. It only sets flags, and never clears one. If another device has requested the deletion,
+ * the record doesn't say so, and the deletion goes on: the user may want it.
  */
 export const restoreMarks = (known: WalletRecords) => (dispatch: AppDispatch) => {
   const wallet = findMpcWallet()?.getState();
   if (!wallet) return;
   const isListed = known.wallets.some(({ id }) => id === wallet.walletId);
   if (wallet.isDeletionOpen) dispatch(setDeletionOpen(true));
-  // Records of earlier versions don't say whether a backup is missing. If the wallet wasn't listed either, the next
-  // check asks the service.
+  // Records of earlier versions don't say whether a backup is missing. If the wallet wasn't listed either, assume so:
+  // the next `checkSession` asks the Ziveder service.
   if (wallet.isBackupMissing ?? !isListed) dispatch(setBackupShareFailed(true));
 };
 
-/** The addresses of all wallets, the current one first; none without a current account. */
+/** The addresses of all wallets, the current one first. Empty if there is no current account. */
 export async function getAllAddresses(): Promise<string[]> {
   const accounts = await walletModule.getAccounts();
   const current = store.getState().auth.currentAccount?.address;

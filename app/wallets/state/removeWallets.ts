@@ -18,7 +18,10 @@ import { setAppLockEnabled, setBackupShareFailed, setDeletionOpen } from './auth
 import { selectAccountById } from './selectWallets';
 import { removeWallet } from './walletSlice';
 
-/** Removes a wallet and what the app keeps for its addresses. The current account stays as it is. */
+/**
+ * Removes a wallet and what the app stores for its addresses. Doesn't change the current account, even if it was in
+ * this wallet.
+ */
 export const removeOneWallet = typedCreateAsyncThunk(
   'auth/removeWallet',
   async ({ walletId }: { walletId: string }, { dispatch, getState, rejectWithValue }) => {
@@ -48,28 +51,29 @@ export const wipeWallets = () => async (dispatch: AppDispatch) => {
 };
 
 /**
- * Resets the app to its first run. It rejects only if the wallets can't be removed, and then changes nothing. Code that
- * keeps data of wallets clears it at `walletReset`.
+ * Resets the app to its first run. It rejects only if the wallets can't be removed, and then changes nothing. Slices
+ * that store data of wallets clear it themselves, when they receive the action `walletReset`.
  */
 export const resetWallet = typedCreateAsyncThunk(
   'auth/resetWallet',
   async (_: undefined, { dispatch, getState, rejectWithValue }) => {
-    // The wallets go before the stored PIN: nobody knows a random PIN, so wallets that are left without it could never
-    // be opened.
+    // Remove the wallets before the stored PIN. The user never saw a random PIN, so wallets that are left without it
+    // could never be opened.
     const hadWallets = await walletModule.hasWallets().catch(() => false);
     const hasOlder = await findLeftWallets();
     try {
       await dispatch(wipeWallets());
     } catch (error) {
       Log.error('resetWallet', error);
-      // If only the PIN is left, the reset goes on. That PIN opens nothing, and is deleted before the next first
-      // wallet.
+      // If the wallets are gone and only their PIN is left, the reset goes on. That PIN opens nothing, and is deleted
+      // before the next wallet is created.
       if (await walletModule.hasWallets().catch(() => true)) return rejectWithValue(error);
     }
     dispatch(setHasLegacyWallet(hasOlder));
     await Promise.all([biometricPasswordStore.discard(), noAuthenStore.discard()]);
 
-    // A phone that was restored from a backup has no wallets. The older copies may then be the last ones, and stay.
+    // If there were no wallets, as on a phone that was restored from a backup, the older app's copies may be the last
+    // ones. So they stay.
     if (hadWallets) await removeOlderCopies(getState().wallet.migratedFromLegacy);
 
     // The rest is cleared without waiting for it.

@@ -66,8 +66,8 @@ export const selectAccountByAddressWithWallet = createSelector(
 );
 
 /**
- * Whether the app opens with the wallet, behind its lock, and not with onboarding. If only the list of accounts is
- * lost, the keys may still be there, behind the PIN.
+ * Whether the app starts with the wallet instead of onboarding. Also true if only the list of accounts is lost: the
+ * keys may still be on the device, and the user can unlock them.
  */
 export const selectHasWallet = ({ auth, app }: RootState): boolean =>
   auth.currentAccount !== null || app.isWalletListLost;

@@ -32,7 +32,7 @@ interface BackupRecord {
   metadata?: { name?: string; cloudInfo?: GoogleUser };
 }
 
-/** The last cloud backup of a wallet; its data is null once the backup is known to be gone. */
+/** The last cloud backup of a wallet. `data` is null once the backup is known to be gone. */
 interface CloudSyncActivity {
   data: Omit<BackupRecord, 'encryptedData'> | null;
   /** Milliseconds since the epoch. */
@@ -75,7 +75,7 @@ const walletSlice = createSlice({
   name: 'wallet',
   initialState,
   reducers: {
-    /** A wallet whose id is present stays unchanged; its accounts are brought up to date. */
+    /** If the wallet's ID is already listed, the wallet stays unchanged, and only its accounts are updated. */
     addWallet(state, { payload }: PayloadAction<AddedWallet>) {
       walletAdapter.addOne(state.wallets, payload.wallet);
       accountAdapter.upsertMany(state.accounts, payload.accounts);

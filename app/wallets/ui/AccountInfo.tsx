@@ -25,7 +25,7 @@ const CONTENT = { flex: 1, flexDirection: 'row', alignItems: 'center', mr: '12' 
 /** Extends the touch area to the row's padding. */
 const ROW_RIM = { top: 8, bottom: 8, left: 16 };
 
-/** The row that shows an account wherever accounts are listed. */
+/** A row for lists of accounts, with the account's avatar, name and address. */
 export function AccountInfo({
   address,
   selected = false,

@@ -31,7 +31,10 @@ type ImportMethodsProps = Omit<ViewProps, 'children'> & {
   onMethodSelected: (type: MethodType) => void;
 };
 
-/** The ways to import an existing wallet. */
+/**
+ * The ways to import a wallet. Import by e-mail is disabled once the device has a Ziveder wallet: there can be only
+ * one.
+ */
 export function ImportMethods({ onMethodSelected, ...props }: ImportMethodsProps) {
   const { mpcReachLimit } = useCheckWalletLimit();
   const isAvailable = (type: MethodType) => type !== MethodType.EMAIL || !mpcReachLimit;
@@ -62,7 +65,6 @@ type MethodRowProps = {
   description: string;
 };
 
-/** An icon in a circle, beside a title and a description. */
 export function MethodRow({ Icon, title, description }: MethodRowProps) {
   return (
     <View flexDirection="row" alignItems="center" gap="12">

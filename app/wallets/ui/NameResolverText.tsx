@@ -12,7 +12,7 @@ import { selectNameByAddress } from '../state/selectWallets';
 
 interface ResolvedName {
   name: string;
-  /** The name as it is shown without `children`. Empty if there is no name. */
+  /** What is rendered if there is no `children` function. Empty if there is no name. */
   resolverText: ReactNode;
   isLoading: boolean;
 }
@@ -20,7 +20,8 @@ interface ResolvedName {
 type NameResolverTextProps = Omit<TextProps, 'children'> & {
   address: string;
   /**
-   * Shown if the name service has no name for the address. It replaces the user's own name for it, even if it is empty.
+   * Shown if the name service has no name for the address. It replaces the user's own name for the address, even if
+   * `fallbackName` is empty.
    */
   fallbackName?: string;
   /** Fetches the name again on each mount and for each new address. */
@@ -58,9 +59,9 @@ export const NameResolverText = memo(function NameResolverText({
     refetchOnReconnect: true,
   });
   useRetry(query);
-  // `data` would still be the name of the address before this one.
+  // Not `data`: when `address` changes, it still has the name of the previous address.
   const knsName = query.currentData;
-  // A name that is fetched again stays visible meanwhile.
+  // While a known name is fetched again, it stays visible.
   const isLoading = query.isFetching && knsName === undefined && !query.error;
   const isKnsName = Boolean(knsName);
   // Called before the name is painted: otherwise, what depends on the result would flicker.

@@ -21,11 +21,11 @@ const COLORS: Record<PasswordLevel, ColorKey> = {
 
 type SecuredTextInputProps = Omit<ComponentProps<typeof DefaultTextInput>, 'suffixComponent'> & {
   value: string;
-  /** Shows how strong the password is. */
   showPasswordLevel?: boolean;
   /**
-   * Passes the text to `onChangeText` unchanged. Set it for an existing password. Otherwise, smart punctuation of
-   * iPhones is undone: a new password must not depend on whether it was masked.
+   * Passes the text to `onChangeText` unchanged. Set it for an existing password. For a new password, the smart
+   * punctuation of iPhones is undone: it is applied only while the field isn't masked, so the same keys would give two
+   * passwords.
    */
   isExact?: boolean;
 };

@@ -23,7 +23,7 @@ export const useAccount = (address: string): AccountWithWallet | undefined =>
 export const useCurrentAccount = (): WalletAccount | null =>
   useAppSelector(state => state.auth.currentAccount);
 
-/** The current account's address, or an empty text without one. */
+/** The current account's address. Empty if there is no current account. */
 export const useOwnerAddress = (): string =>
   useAppSelector(state => state.auth.currentAccount?.address ?? '');
 

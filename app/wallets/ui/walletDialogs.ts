@@ -86,7 +86,8 @@ export function showDeletingAccount(email: string, onRecover: Action): void {
   alert({
     title,
     message: formatString(message, email),
-    // The question isn't asked again, and without an answer the account would be deleted.
+    // The dialog's buttons must work even after the app has locked itself: the question isn't asked again, and without
+    // an answer the account would be deleted.
     outlivesLock: true,
     buttons: [
       { text: recover, isPreferred: true, onPress: onRecover },

@@ -8,8 +8,8 @@ import { DefaultSigner } from 'kits/wallet/signing';
 export type FreeGasUrls = Record<number, string | undefined>;
 
 /**
- * Signs with the key of a Ziveder wallet, which exists only during the signature. Each one needs a request to the
- * service for its key share.
+ * Signs with the key of a Ziveder wallet. The key exists only during the signature: each time, the Ziveder service is
+ * asked for its key share.
  */
 export class MpcSigner extends DefaultSigner {
   readonly #connect: (provider: Provider | null) => MpcSigner;
@@ -35,7 +35,10 @@ export class MpcSigner extends DefaultSigner {
     return this.#connect(provider);
   }
 
-  /** Returns the endpoint for transactions without a fee, if this is one and its chain has such an endpoint. */
+  /**
+   * Returns the endpoint for transactions without a fee, if this transaction has no fee and its chain has such an
+   * endpoint.
+   */
   override findOwnWay(signed: string): ChainProvider | undefined {
     const { chainId, gasPrice, maxFeePerGas } = Transaction.from(signed);
     const rpcUrl = this.#freeGasUrls[Number(chainId)];

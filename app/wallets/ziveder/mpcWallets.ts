@@ -20,7 +20,10 @@ export function requireMpcWallet(): MpcWallet {
   return wallet;
 }
 
-/** Creates a wallet without a key for a sign-in. Once it has a key, add it with `walletModule.addWallet`. */
+/**
+ * Creates a Ziveder wallet that has no key yet, for the user who has just signed in. Once it has a key, add it with
+ * `walletModule.addWallet`.
+ */
 export const createMpcWallet = (auth: MpcAuth): MpcWallet =>
   new MpcWallet('temp_id', walletStore, mpcSdk, auth);
 

@@ -5,8 +5,8 @@ import { SignInClient } from 'kits/ziveder';
 import { createSignInMemory, type SignInPurpose } from './startedSignIn';
 
 /**
- * The client accepts only the return link of its own sign-in. With a `purpose`, it does so even if the system has ended
- * the app in the meantime.
+ * The client accepts only the link that ends its own sign-in. With a `purpose`, the sign-in is stored, so that the
+ * client accepts its link even if the system has ended the app in the meantime.
  */
 export const createSignInClient = (purpose?: SignInPurpose): SignInClient =>
   new SignInClient(

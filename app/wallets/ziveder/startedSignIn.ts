@@ -2,7 +2,10 @@ import { timeSince } from 'kits/timeSince';
 import type { SignInMemory, StartedSignIn } from 'kits/ziveder';
 import { KeychainUtils } from '../secrets/BaseKeychainStore';
 
-/** "wallet" to get a wallet, "renewal" to go on signing with the present one. */
+/**
+ * "wallet" if the user signs in to create or import a wallet, "renewal" if the sign-in of the present wallet has
+ * expired.
+ */
 export type SignInPurpose = 'wallet' | 'renewal';
 
 interface KeptSignIn extends StartedSignIn {
@@ -10,7 +13,7 @@ interface KeptSignIn extends StartedSignIn {
   startedAt: number;
 }
 
-/** Enough time to find the e-mail with the link. */
+/** How long a started sign-in is stored: long enough to find the e-mail with the link. */
 const KEPT_MS = 15 * 60_000;
 
 const KEY = 'started-sign-in';
@@ -27,7 +30,10 @@ async function readKept(): Promise<KeptSignIn | undefined> {
 
 const report = (error: unknown) => Log.error('startedSignIn', error);
 
-/** Failures are only logged: the sign-in still works as long as the app runs. */
+/**
+ * Stores a started sign-in, so that its link also works after the system has ended the app. Failures are only logged:
+ * the link still works as long as the app runs.
+ */
 export const createSignInMemory = (purpose: SignInPurpose): SignInMemory => ({
   async get() {
     const kept = await readKept().catch(report);

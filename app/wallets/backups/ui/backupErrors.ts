@@ -37,7 +37,10 @@ export function showBackupError(error: unknown, otherwise?: string): void {
   Toast.arise({ content: lastWarning, intent: 'warning', duration: SHOWN_MS });
 }
 
-/** Call this when the user tries again: the old warning would look like the new result. */
+/**
+ * Closes the toast of `showBackupError`. Call this when the user tries again: the old warning would look like the new
+ * result.
+ */
 export function closeBackupError(): void {
   for (const { id, content } of store.getState().toast.toasts) {
     if (content === lastWarning) toastDestroy(id);

@@ -3,7 +3,7 @@ import { type MpcError, MpcErrorCode } from 'kits/ziveder/errors';
 
 const RENEW_BEFORE_S = 3 * 24 * 60 * 60;
 
-/** Throws for a text that is no access token. */
+/** Whether an access token (a JWT) ends within this time. Throws if the text isn't such a token. */
 function endsWithin(seconds: number, accessToken: string, now: number): boolean {
   const [, claims = ''] = accessToken.split('.');
   const { exp } = JSON.parse(atob(claims.replaceAll('-', '+').replaceAll('_', '/')));
@@ -26,7 +26,7 @@ const readCode = (message: string): unknown => {
 };
 
 /**
- * What the user has to do after a failed request for the service's key share: sign in again ("token"), or type the
+ * What the user has to do after the Ziveder service refused to send its key share: sign in again ("token"), or type the
  * recovery password ("password"). `undefined` if neither helps.
  */
 export function toExpiredSession({ code, errorMessage }: MpcError): ExpiredSessionType | undefined {

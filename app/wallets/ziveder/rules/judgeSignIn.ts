@@ -1,24 +1,27 @@
 import type { SignIn } from 'kits/ziveder';
 
-/** A sign-in, with the backup that the service has for the account. */
+/** The result of a sign-in, with the account's backup at the Ziveder service. */
 export interface SignedIn extends SignIn {
-  /** Enciphered with the recovery password. */
+  /** The backup of the device's key share, encrypted with the recovery password. `undefined` if there is none. */
   encryptedKey?: string;
 }
 
-/** The state of an account's wallet. `elsewhere` is a wallet of an earlier kind. */
+/**
+ * The state of the wallet that belongs to a Ziveder account. `elsewhere` is a wallet of an older kind, which this app
+ * can import only by its phrase or private key.
+ */
 export type AccountWallet = 'none' | 'backedUp' | 'notBackedUp' | 'deleting' | 'elsewhere';
 
 interface Known {
   address?: string;
   walletType?: string;
   status?: string;
-  /** Whether the service keeps a backup, and a key. */
+  /** Whether the Ziveder service stores a backup (`hasBackup`) and a key share (`hasKey`) for the account. */
   hasBackup: boolean;
   hasKey: boolean;
 }
 
-/** Finds the state of an account's wallet from what the sign-in and the service say about it. */
+/** Returns the state of an account's wallet, from the result of the sign-in and what the Ziveder service stores. */
 export function judgeSignIn({
   address,
   walletType,

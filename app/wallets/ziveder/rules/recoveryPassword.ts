@@ -31,7 +31,7 @@ export const passwordValidator = (password: string): PasswordValidateCode[] =>
 
 export type PasswordLevel = 'tooWeak' | 'weak' | 'fair' | 'strong';
 
-/** The strength that the user sees. It forbids no password. Letters of every alphabet count. */
+/** The strength that the user sees. No password is refused because of it. Letters of every alphabet count. */
 export function getPasswordLevel(password: string): PasswordLevel {
   const kinds = [
     password !== password.toUpperCase(),

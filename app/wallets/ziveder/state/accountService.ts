@@ -32,12 +32,13 @@ async function change(path: string, address: string, accessToken: string): Promi
 }
 
 /**
- * The wallet's own record has the mark too: it survives the loss of the Redux store, and on iPhones even a reinstall.
+ * Records in the wallet itself that its account may be deleted. This record survives the loss of the Redux store, and
+ * on iPhones even a reinstall.
  */
 const recordDeletion = async (isDeletionOpen: boolean): Promise<void> =>
   requireMpcWallet().updateState({ isDeletionOpen }, { persist: true });
 
-/** One at a time: `keepAccount` would otherwise clear the mark of a deletion that is still being requested. */
+/** One at a time: otherwise, `keepAccount` would clear the record of a deletion that is still being requested. */
 const inTurn = createQueue();
 
 function requireAccount(): { address: string; accessToken: string } {
@@ -49,7 +50,8 @@ function requireAccount(): { address: string; accessToken: string } {
 
 /**
  * Requests the deletion of the Ziveder wallet's account, then calls `removeWallet`. If this rejects, the service may
- * have got the request all the same. `keepAccount` can take it back as long as the wallet is here.
+ * have received the request all the same. `keepAccount` can cancel the deletion as long as the wallet is on this
+ * device.
  */
 export const deleteAccount = (removeWallet: () => Promise<void>): Promise<void> =>
   inTurn(async () => {
@@ -58,21 +60,21 @@ export const deleteAccount = (removeWallet: () => Promise<void>): Promise<void> 
     store.dispatch(setDeletionOpen(true));
     await change('request-delete', address, accessToken);
     await removeWallet();
-    // Only now: without the token, the deletion couldn't be taken back.
+    // Revoked last: without the token, the deletion couldn't be cancelled.
     void revokeToken(accessToken).catch(error => Log.error('Revoke error:', error));
   });
 
-/** Takes back a deletion that may be in progress. It counts as open until the service has confirmed this. */
+/** Cancels a deletion that may be in progress. `isDeletionOpen` stays true until the service has confirmed this. */
 export const keepAccount = (): Promise<void> =>
   inTurn(async () => {
     if (!store.getState().auth.isDeletionOpen) return;
     const { address, accessToken } = requireAccount();
     const logFailure = (error: unknown) => Log.error('keepAccount - recordDeletion', error);
-    // A deletion that another device has requested is so far marked only in the Redux store.
+    // If another device has requested the deletion, only the Redux store says so until now.
     await recordDeletion(true).catch(logFailure);
     await change('undelete', address, accessToken);
     store.dispatch(setDeletionOpen(false));
-    // If the mark can't be removed, the next check repeats this request.
+    // If this fails, the record says that the deletion is still open, and the next `checkSession` cancels it again.
     await recordDeletion(false).catch(logFailure);
   });
 

@@ -15,8 +15,8 @@ async function findAddress(token: string): Promise<string | undefined> {
 }
 
 /**
- * Looks up which wallet belongs to a sign-in. Rejects if the service doesn't respond: to count this as "no wallet"
- * would create a second one.
+ * Returns the wallet that belongs to a sign-in. Rejects if the Ziveder service doesn't respond: if that counted as "no
+ * wallet", the user would create a second one.
  */
 export async function findAccountWallet(
   signIn: SignIn,

@@ -22,7 +22,7 @@ export const mpcApi = createApi({
     },
   }),
   endpoints: build => ({
-    /** The URL is allowed only when the status is "OK". */
+    /** Checks the RPC URL of a custom network. The URL is allowed only if the status is "OK". */
     validateRPCUrl: build.query<z.output<typeof $verdict>, string>({
       query: rpcUrl => ({
         url: '/v1/public/rpc/validate',

@@ -12,7 +12,7 @@ import { createSignInClient } from '../signInClient';
 import { keepAccount } from './accountService';
 import { lookForBackup, markBackup, markSession } from './zivederWallets';
 
-/** Marks the account, and asks its owner to sign in again or to type the recovery password. */
+/** Marks the account as unable to sign, and asks the user to sign in again or to type the recovery password. */
 export const reportExpired = (type: ExpiredSessionType) => (dispatch: AppDispatch) => {
   dispatch(markSession(type));
   dispatch(setExpiredSessionType(type));
@@ -35,7 +35,9 @@ export const resumeSession =
     dispatch(checkSession()).catch(error => Log.error('resumeSession', error));
   };
 
-/** For an owner who keeps the wallet, though another device has requested the deletion of its account. */
+/**
+ * Cancels the deletion of the account, which another device has requested, because the user wants to keep the wallet.
+ */
 export const recoverAccount = () => (dispatch: AppDispatch) => {
   dispatch(setDeletionOpen(true));
   void takeDeletionBack();
@@ -52,8 +54,8 @@ async function renewSignIn(): Promise<boolean> {
   try {
     tokens = await createSignInClient().refreshToken(auth.refreshToken);
   } catch (error) {
-    // Other errors may be temporary. A lost response also uses up the refresh token, while the access token may still
-    // be valid.
+    // Any other error may be temporary. "EXPIRED_TOKEN" can also mean that the refresh token was used up by a request
+    // whose response got lost. The access token may then still be valid.
     return error !== 'EXPIRED_TOKEN' || !hasEnded(auth.accessToken);
   }
   // The old refresh token is used up, so the new tokens must be stored. If the app has locked itself meanwhile, this
@@ -69,7 +71,7 @@ export const checkSession =
   () =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<void> => {
     if (!findMpcWallet()) {
-      // The app may have ended while it created a wallet. Then there is nothing to back up.
+      // If the app ended while it created a wallet, there is nothing to back up.
       const isListed = selectAllWallets(getState()).some(({ type }) => type === WalletType.MPC);
       if (!isListed) dispatch(setBackupShareFailed(false));
       return;

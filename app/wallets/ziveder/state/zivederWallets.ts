@@ -25,7 +25,7 @@ interface NewWallet {
   person: SignedIn;
   /** The recovery password. */
   masterPassword: string;
-  /** The new PIN of a fresh install. Wallets that are still on the device are wiped first. */
+  /** The new PIN, if this is the first wallet. Wallets that are still on the device are wiped first. */
   pin?: string;
 }
 
@@ -58,14 +58,14 @@ const keep =
   };
 
 /**
- * Marks the backup as missing or made. The wallet's own record has the mark too: it survives the loss of the Redux
- * store, and on iPhones even a reinstall.
+ * Records whether the backup is missing, in the Redux store and in the wallet itself. The wallet's record survives the
+ * loss of the Redux store, and on iPhones even a reinstall.
  */
 export const markBackup =
   ({ isMissing }: { isMissing: boolean }): Thunk<void> =>
   async dispatch => {
     dispatch(setBackupShareFailed(isMissing));
-    // If the record can't be changed, the next check asks the service again.
+    // If the wallet's record can't be changed, the next `checkSession` asks the Ziveder service again.
     await findMpcWallet()
       ?.updateState({ isBackupMissing: isMissing }, { persist: true })
       .catch(error => Log.error('markBackup', error));
@@ -109,14 +109,15 @@ export const createZivederWallet =
     try {
       isFound = await wallet.syncUserInfo();
     } catch (cause) {
-      // Another device has made the account's wallet first. Coins sent to this one would be lost with this device.
+      // Another device has created the account's wallet first. A sign-in would never find this one, so it is removed:
+      // coins sent to it would be lost with this device.
       const { walletId } = wallet.getState();
       if (pin === undefined) await dispatch(removeOneWallet({ walletId })).unwrap();
       else await dispatch(wipeWallets());
       dispatch(setBackupShareFailed(false));
       throw new ExplainedError(appLabels.dialog.mpcMadeElsewhere, { cause });
     }
-    // Otherwise the next check asks again: the account may have another wallet.
+    // If the service didn't respond, the backup still counts as missing, and the next `checkSession` asks again.
     if (isFound) await dispatch(markBackup({ isMissing: false }));
     dispatch(enterZivederWallet());
   };
@@ -139,7 +140,10 @@ export const importZivederWallet =
     });
   };
 
-/** Marks the backup as made if the service names this wallet as the account's. Without a response, the mark stays. */
+/**
+ * Marks the backup as made, if the Ziveder service names this wallet as the account's. If the service doesn't respond,
+ * the backup still counts as missing.
+ */
 const confirmBackup = (): Thunk<void> => async dispatch => {
   try {
     if (await requireMpcWallet().syncUserInfo()) await dispatch(markBackup({ isMissing: false }));
@@ -149,18 +153,18 @@ const confirmBackup = (): Thunk<void> => async dispatch => {
   }
 };
 
-/** Checks whether a backup that counts as missing has reached the service after all. */
+/** Checks whether a backup that counts as missing has reached the Ziveder service after all. */
 export const lookForBackup = (): Thunk<void> => async dispatch => {
   const wallet = requireMpcWallet();
-  // Without a backup, the service knows a wallet as the account's only once its key has signed. Until then, the next
-  // sign-in would create another wallet.
+  // For the Ziveder service, `joinKey` counts as a signature. A wallet without a backup belongs to the account only
+  // once it has signed. Until then, the next sign-in would create another wallet.
   await wallet.joinKey();
   if ((await wallet.getShareFromServer(true)) !== undefined) await dispatch(confirmBackup());
 };
 
 /**
- * Backs a wallet up with a new recovery password. This also makes new key shares: devices that were restored from an
- * earlier backup learn that their password is out of date.
+ * Backs a wallet up with a new recovery password. This also creates new key shares, so that the user's other devices
+ * ask for the new password.
  */
 export const backUpZivederWallet =
   (masterPassword: string): Thunk<void> =>

@@ -104,8 +104,8 @@ function useExpiredSession(signInAgain: () => Promise<void>): void {
 }
 
 /**
- * Outside the component: the app may lock itself and close the screen while the user looks for the e-mail with the
- * link.
+ * Outside the component, because it must outlive it: the app may lock itself and close the screen while the user looks
+ * for the e-mail with the sign-in link.
  */
 const renewalClient = createSignInClient('renewal');
 
@@ -132,7 +132,7 @@ function useSignInAgain() {
     }
     await dispatch(resumeSession(wallet, person));
     isRenewed.current = true;
-    // If this device has requested the deletion itself, it is taken back without asking.
+    // If this device has requested the deletion itself, `resumeSession` cancels it without asking.
     if (person.status === 'deleting' && !store.getState().auth.isDeletionOpen) {
       showDeletingAccount(person.email ?? '', () => dispatch(recoverAccount()));
     }
@@ -147,7 +147,7 @@ function useSignInAgain() {
   const signInAgain = async () => {
     isRenewed.current = false;
     await signIn('login');
-    // After a lock, the next check asks again.
+    // If the app has locked itself and closed this screen, the next `checkSession` shows the prompt again.
     if (!isRenewed.current && !isLeft.current) dispatch(reportExpired('token'));
   };
   return { signInAgain, settled };

@@ -13,12 +13,12 @@ import { useEffect, useRef } from 'react';
 import { setSSOResponseUrl } from '../../state/authSlice';
 
 const METHODS: SignInMethod[] = ['google', 'apple', 'magic_link', 'facebook'];
-/** The return link may reach the app a moment after the page has closed. */
+/** The link that returns to the app may arrive a moment after the sign-in page has closed. */
 const LATE_LINK_MS = 3000;
 /** The error in the return link if the user has cancelled the sign-in. */
 const CANCELLED = 'access_denied';
 
-/** Takes the return link out of the store. Returns `false` if it was taken already. */
+/** Takes the sign-in's return link out of the Redux store. Returns `false` if it was taken already. */
 export const claim = (link: string) => (dispatch: AppDispatch, getState: () => RootState) => {
   if (getState().auth.ssoResponseUrl !== link) return false;
   dispatch(setSSOResponseUrl(undefined));
@@ -26,9 +26,10 @@ export const claim = (link: string) => (dispatch: AppDispatch, getState: () => R
 };
 
 /**
- * Signs the user in on the service's page, and passes the result to `use` behind the loading overlay.
+ * Lets the user sign in on a web page, and passes the result to `use` behind the loading overlay.
  *
- * - Only the return link of the page that `client` opened last is accepted, once, however late it comes.
+ * - The page returns to the app by a link. Only the link of the page that `client` opened last is accepted. It is
+ *   accepted once, however late it comes.
  * - `signIn` opens the page. It resolves when `use` is done, or if no link has come.
  */
 export function useSignIn(client: SignInClient, use: (signIn: SignIn) => Promise<void>) {

@@ -17,7 +17,7 @@ import { useSignIn } from './useSignIn';
 
 const EVENT_NAMES = { login: 'Login - Social Login', register: 'Register - Social Login' } as const;
 
-/** Outside the hook: the lock may close the screen while the service's page is open. */
+/** Outside the hook, because it must outlive it: the lock may close the screen while the sign-in page is open. */
 const client = createSignInClient('wallet');
 
 /** Whether this return link can still complete a sign-in. */
