@@ -20,24 +20,27 @@ export const ERROR_MESSAGES = {
   USER_CANCELLED: 'User cancelled',
 } as const;
 
-/** Returned in place of a lost PIN, once the device has confirmed its owner. */
+/**
+ * Returned instead of the PIN, if the stored PIN is lost but the device's biometrics or passcode have confirmed the
+ * user.
+ */
 const LOST = '';
 
-/** Gets the PIN, from the entry behind biometrics or typed by the user. */
+/** Gets the PIN, either from `biometricPasswordStore` or typed by the user. */
 const LocalAuth = {
   get isBiometricEnabled(): boolean {
     return store.getState().auth.isBiometricEnabled;
   },
 
   /**
-   * Returns `undefined` if the user declines or the prompt fails. `LOST` means that the owner is confirmed, but the PIN
-   * is gone.
+   * Returns `undefined` if the user declines or the prompt fails. `LOST` means that the user is confirmed, but the
+   * stored PIN is gone.
    */
   async authWithBiometric(): Promise<string | undefined> {
     try {
       const pin = await biometricPasswordStore.get();
       if (pin !== undefined) return pin;
-      // A missing entry doesn't mean that the user declined.
+      // The stored PIN is missing, which doesn't mean that the user declined. So ask in another way.
       if (await canTypePin()) return await LocalAuth.authWithPinCode();
       return (await confirmDeviceOwner()) ? LOST : undefined;
     } catch (error) {
@@ -94,7 +97,8 @@ const LocalAuth = {
 
   async switchToPinCode(): Promise<void> {
     if (!LocalAuth.isBiometricEnabled) return;
-    // This also works if the PIN behind biometrics is lost: a new PIN then leads back to a working lock.
+    // `confirmOwner` also works if the PIN behind biometrics is lost. By setting a new PIN, the user then gets a
+    // working lock again.
     if (!(await AuthService.confirmOwner())) throw new Error(ERROR_MESSAGES.AUTH_FAILED);
     await walletModule.renewPasscode(await LocalAuth.setupNewPinCode());
     await store.dispatch(leaveBiometrics());
@@ -110,7 +114,6 @@ export const confirmReset = (title = appLabels.resetWallet.title): Promise<boole
     agree: appLabels.prompt.deleteBtn,
   });
 
-/** Asks for the PIN or biometrics, switches between them, and resets the app. */
 export const AuthService = {
   /**
    * Asks for the PIN, even if the app lock is off. Returns `undefined` if the user declines. If the PIN is lost, the
@@ -131,7 +134,7 @@ export const AuthService = {
    */
   async confirmOwner({ isAlwaysAsked = false } = {}): Promise<boolean> {
     if (store.getState().auth.appLockEnabled) return (await LocalAuth.ask()) !== undefined;
-    // Biometrics first: if they held a random PIN, the user doesn't know it.
+    // Biometrics first: the PIN behind them may be a random one that the user doesn't know.
     return !isAlwaysAsked || (await LocalAuth.authWithBiometric()) !== undefined;
   },
 

@@ -11,7 +11,7 @@ export class NotConfirmedError extends Error {
   }
 }
 
-/** Reading the PIN back is what raises the system's prompt. */
+/** Stores the PIN behind biometrics, and reads it back: only reading raises the system's prompt. */
 export async function putBehindBiometrics(pin: string): Promise<void> {
   try {
     await biometricPasswordStore.set(pin);
@@ -22,8 +22,8 @@ export async function putBehindBiometrics(pin: string): Promise<void> {
 }
 
 /**
- * Stores the PIN where the app can read it without a prompt. The settings change only after that has worked. The entry
- * behind biometrics stays, in case the device loses its settings.
+ * Turns the app lock off. First, the PIN is stored where the app can read it without a prompt. The settings change only
+ * after that has worked. The PIN behind biometrics stays, in case the app loses its settings.
  */
 export const turnAppLockOff = (pin: string) => async (dispatch: AppDispatch) => {
   try {
@@ -39,8 +39,8 @@ export const turnAppLockOff = (pin: string) => async (dispatch: AppDispatch) => 
 };
 
 /**
- * Turns the app lock on with a new PIN. The wallets take the new PIN first: until then the stored one still opens them,
- * and afterwards it opens nothing.
+ * Turns the app lock on with a new PIN. The wallets get the new PIN before the stored copy of the old one is deleted:
+ * until then, the app needs this copy to open them.
  */
 export const lockWithPin = (newPin: string) => async (dispatch: AppDispatch) => {
   await walletModule.renewPasscode(newPin);
@@ -64,7 +64,7 @@ export const lockWithBiometrics = () => async (dispatch: AppDispatch) => {
 
 /**
  * Deletes copies of the PIN that the present lock doesn't use, but only if the wallets can surely be opened without
- * them. Each change of the lock deletes them itself, unless the app crashes or the credential store fails.
+ * them. Such copies are left only if the app crashed or the credential store failed while the lock was being changed.
  */
 export const clearUpBehindLock =
   () =>

@@ -7,7 +7,10 @@ import { matchWallets } from 'app/wallets/state/heldWallets';
 import { passwordModule, walletModule } from 'app/wallets/walletModule';
 import { WrongPinError } from 'kits/wallet';
 
-/** Rejects with the same message whatever went wrong, and keeps the PIN out of its actions. */
+/**
+ * Unlocks the wallets with their PIN. Rejects with the same message whatever went wrong. The PIN doesn't get into Redux
+ * actions.
+ */
 export const unlock = createSecretThunk(
   'app/unlock',
   async ({ password }: { password: string }, { getState, dispatch, rejectWithValue }) => {
@@ -36,7 +39,7 @@ export const lock = typedCreateAsyncThunk(
   },
 );
 
-/** `false` also if the credential store fails: it may work later. */
+/** Whether this PIN is wrong for certain. `false` if the credential store fails, because it may work later. */
 export const isWrongPin = (pin: string): Promise<boolean> =>
   passwordModule.getPassword(pin).then(
     () => false,

@@ -25,7 +25,7 @@ type BiometricUnlockProps = {
 
 export function BiometricUnlock({ onUsePin }: BiometricUnlockProps) {
   const open = useOpenWithPin(LockMethod.BIOMETRIC);
-  // `pin` is checked only after biometrics have failed.
+  // The ways of unlocking that may work. `pin` is checked only after biometrics have failed.
   const [ways, setWays] = useState({ biometrics: true, pin: false });
   const [hasTooManyAttempts, setTooManyAttempts] = useState(false);
 

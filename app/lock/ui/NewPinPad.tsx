@@ -8,7 +8,7 @@ interface Texts {
 
 interface NewPinPadProps {
   entry: ReturnType<typeof useNewPin>;
-  /** For the new PIN, then for its confirmation. */
+  /** The first for the new PIN, the second for its confirmation. */
   texts: readonly [Texts, Texts];
   /** Shown when the two PINs differ. */
   error: string;
@@ -17,8 +17,8 @@ interface NewPinPadProps {
 /** Asks for a new PIN, then for its confirmation. */
 export const NewPinPad = ({ entry, texts, error }: NewPinPadProps) => (
   <PinEntry
-    // The new key remounts the pad, which takes the keyboard focus back: the back button may have had it, and
-    // disappears when pressed.
+    // A new key remounts the pad for the confirmation, which gives it the keyboard focus again. The back button may
+    // have had the focus, and disappears when pressed.
     key={entry.isConfirming ? 'second' : 'first'}
     {...texts[entry.isConfirming ? 1 : 0]}
     pin={entry.pin}

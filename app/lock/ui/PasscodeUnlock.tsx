@@ -36,7 +36,7 @@ export function PasscodeUnlock() {
       report('Pincode - Fail');
       throw new Error('Wrong PIN');
     }
-    // Closed while the PIN was checked: going back would close the screen below as well.
+    // If this screen was closed while the PIN was checked, going back would close the screen below it.
     if (!navigation.isFocused()) return;
     isAnswered.current = true;
     navigation.goBack();

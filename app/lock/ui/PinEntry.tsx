@@ -6,7 +6,7 @@ import type { ReactNode } from 'react';
 interface PinEntryProps {
   title: string;
   description: string;
-  /** What is typed so far. */
+  /** The digits that are typed so far. */
   pin: string;
   error?: string;
   onEnter: (pin: string) => void;

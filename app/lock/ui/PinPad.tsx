@@ -6,9 +6,9 @@ import { PinEntry } from './PinEntry';
 const texts = appLabels.unlock;
 
 type PinPadProps = {
-  /** Rejects a wrong PIN. */
+  /** Rejects if the PIN is wrong. */
   check: (pin: string) => Promise<void>;
-  /** Another way than the PIN, 44 high. */
+  /** A button for another way to unlock, such as biometrics. At most 44 high. */
   children?: ReactNode;
 };
 

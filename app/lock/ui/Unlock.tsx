@@ -13,14 +13,17 @@ import { useOpenWithPin } from './useOpenWithPin';
 
 const VIEW_DELAY_MS = 3000;
 
-/** Asks for biometrics or the PIN, as set in the settings, or for the other if only that one can work. */
+/**
+ * The lock screen. Asks for biometrics or the PIN, as the settings say. If only the other one can work, it asks for
+ * that.
+ */
 export function Unlock() {
   const isBiometricEnabled = useAppSelector(state => state.auth.isBiometricEnabled);
   const [chosen, setChosen] = useState<LockMethod>();
   const [areBiometricsLost, setBiometricsLost] = useState(false);
   const method = chosen ?? (isBiometricEnabled ? LockMethod.BIOMETRIC : LockMethod.PIN);
 
-  // Not cleared on unmount: the view counts even if the screen has closed by then.
+  // The timer isn't cleared on unmount: the view is tracked even if the screen has closed by then.
   useEffect(() => {
     setTimeout(() => trackingManager.sendView('Unlock'), VIEW_DELAY_MS);
   }, []);
@@ -43,7 +46,7 @@ export function Unlock() {
 
 type PinUnlockProps = {
   areBiometricsLost: boolean;
-  /** The user came from the biometric screen, and may have forgotten the PIN. */
+  /** Shows a button back to biometrics. The user came from there, and may have forgotten the PIN. */
   mayUseBiometrics: boolean;
   onChoose: (method: LockMethod) => void;
 };
@@ -51,7 +54,7 @@ type PinUnlockProps = {
 function PinUnlock({ areBiometricsLost, mayUseBiometrics, onChoose }: PinUnlockProps) {
   const open = useOpenWithPin(LockMethod.PIN, areBiometricsLost);
   const isFocused = useAppFocus();
-  // After a reinstall, the device may still hold wallets whose PIN the user has forgotten.
+  // After a reinstall, the device may still hold wallets whose PIN the user has forgotten. A reset then helps.
   const isWalletListLost = useAppSelector(state => state.app.isWalletListLost);
   const [isUnreadable, setUnreadable] = useState(false);
 
@@ -62,7 +65,8 @@ function PinUnlock({ areBiometricsLost, mayUseBiometrics, onChoose }: PinUnlockP
       // If biometrics don't work either, `BiometricUnlock` says so and offers a reset.
       canType => canType || onChoose(LockMethod.BIOMETRIC),
       error => {
-        // After a restore from a backup, entries can exist without the keys that decrypt them.
+        // After a restore from a backup, the credential store may have entries without the keys that decrypt them. A
+        // reset then helps.
         Log.error('canTypePin', error);
         setUnreadable(true);
       },

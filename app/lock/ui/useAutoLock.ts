@@ -13,12 +13,15 @@ import { useEffect, useRef } from 'react';
 import { lock } from '../unlock';
 
 /**
- * The phone's clock, which anyone who holds the phone can change, and a monotonic one, which on Android stops while the
- * phone sleeps.
+ * Two clocks, because each can be wrong: the app locks if either shows that the delay is over. Anyone who holds the
+ * phone can change the first one. The second one stops on Android while the phone sleeps.
  */
 const readClocks = () => [Date.now(), performance.now()];
 
-/** Not in the component's state: Android may close the app's window and keep the process, with the wallet open. */
+/**
+ * When the app left the foreground. Not in the component's state: Android may close the app's window but keep the
+ * process, with the wallet unlocked.
+ */
 let leftAt: number[] | undefined;
 
 /** Locks the app when it returns to the foreground after the auto-lock delay or later. */
@@ -28,8 +31,8 @@ export function useAutoLock(): void {
   const delay = useAppSelector(state => state.settings.autoLock.value);
   const couldLock = useRef(canLock);
 
-  // The system's biometric prompt covers the app, which counts as away. So the time starts anew at the unlock: the time
-  // before it must not lock the wallet again.
+  // While the system's biometric prompt covers the app, the app counts as away. So the time away starts anew at the
+  // unlock. Otherwise, it could lock the wallet again at once.
   useEffect(() => {
     if (canLock && !couldLock.current && leftAt) leftAt = readClocks();
     couldLock.current = canLock;
@@ -71,5 +74,4 @@ export function useAutoLock(): void {
   }, [comeBack]);
 }
 
-/** Whether the app is in the foreground. */
 export const useActiveState = (): { isActive: boolean } => ({ isActive: useAppFocus() });

@@ -41,7 +41,7 @@ export function useOpenWithPin(method: LockMethod, areBiometricsLost = false) {
   const unlockWallet = async (password: string) => {
     trackingManager.startSession();
     await dispatch(unlock({ password })).unwrap();
-    // After a crash, the settings may not say that biometrics are on.
+    // After a crash, the settings may have lost that biometrics are on.
     if (method === LockMethod.BIOMETRIC) dispatch(setBiometricEnabled(true));
     if (areBiometricsLost) await dispatch(leaveBiometrics());
   };
