@@ -9,7 +9,7 @@ export function startApp(): void {
   // Phones have no global `crypto`, and packages look for it only once, when they load.
   random.installGlobally();
   cookies.leaveOutOfRequests();
-  // Before the store is made and begins to restore.
+  // Must run before the store is created, because restoring its state uses these globals.
   installGlobals();
   // Warnings are still in the console. On the screen, they would cover the app's buttons.
   LogBox.ignoreAllLogs();

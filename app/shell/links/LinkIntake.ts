@@ -16,7 +16,10 @@ const isOpen = () => {
   return store.getState().app.isUnlocked && !isCelebrating;
 };
 
-/** Receives every link that reaches the app. A link that comes too early waits, and a newer one replaces it. */
+/**
+ * Receives every link that reaches the app. A link that arrives while the wallet is locked waits for the unlock, unless
+ * a newer link replaces it.
+ */
 export class LinkIntake {
   #pending: AppLink | undefined;
 
@@ -29,7 +32,7 @@ export class LinkIntake {
       return;
     }
     if (isOpen()) followLink(link);
-    // The app itself has opened this link, after the unlock.
+    // `openPending` has opened this link after the unlock, so it doesn't wait again.
     if (link.searchParams.has('internal')) return;
 
     const asked = readAppLink(link);

@@ -41,8 +41,8 @@ export async function followWalletConnectLink({
 }
 
 /**
- * Whether the announced request may still come. It may have arrived before its link, and been answered without the
- * user.
+ * Whether the request that a link has announced may still come. It may have arrived before the link, and been answered
+ * without the user.
  */
 async function isRequestOpen(requestId?: string): Promise<boolean> {
   const { getWCSessions } = await import('app/connections/sessionsManager');

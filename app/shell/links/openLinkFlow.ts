@@ -7,8 +7,8 @@ const LONGEST_MS = 60_000;
 let newest: object | undefined;
 
 /**
- * Shows the loading overlay while the app handles a link from another app: until the user gets a request, the flow is
- * ended or a minute has passed. A newer flow takes over the overlay and the flag.
+ * Shows the loading overlay while the app handles a link from another app: until the user gets a request, `end` is
+ * called or a minute has passed. If another link is opened meanwhile, its flow takes over the overlay.
  */
 export function openLinkFlow(): { end(): void } {
   const flow = { end };
@@ -19,7 +19,7 @@ export function openLinkFlow(): { end(): void } {
   const timer = setTimeout(end, LONGEST_MS);
   const stopWatching = store.subscribe(watch);
   let hasOverlay = true;
-  // The request often arrives before the link that announces it.
+  // Check at once: the request often arrives before the link that announces it.
   watch();
 
   function watch() {

@@ -5,14 +5,14 @@ import { MAX_VALUE_LENGTH } from './linkPaths';
 
 export type AppLink =
   /**
-   * Without `uri`, another app sends the user back for a request of an existing session. `requestId` may name the
-   * request.
+   * With `uri`, the link connects a dApp. Without it, a dApp that is already connected has sent a request and brings
+   * the user here to answer it. `requestId` may name the request.
    */
   | { kind: 'walletConnect'; uri?: string; requestId?: string }
   | { kind: 'signIn' }
   /** The path names the screen. It also has the parameter `internal`, because the app itself opens it. */
   | { kind: 'screen'; path: string }
-  /** Opens nothing. */
+  /** An invalid or unknown link, which opens nothing. */
   | { kind: 'foreign' };
 
 const REOPENED = [UNIVERSAL_LINK_PREFIX, STAGING_UNIVERSAL_LINK_PREFIX];

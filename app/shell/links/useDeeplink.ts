@@ -13,7 +13,8 @@ const intake = new LinkIntake();
 let launchLink: string | undefined;
 
 /**
- * The system reports a link before it brings the app to the foreground. The app may lock itself then, so this waits.
+ * Handles a link once the app is in the foreground. The system reports a link earlier than that, and the app may lock
+ * itself when it comes to the foreground.
  */
 async function receive(link: string): Promise<void> {
   if (appState.getCurrent() !== 'active') {
@@ -24,8 +25,8 @@ async function receive(link: string): Promise<void> {
 }
 
 /**
- * Android reports the link only to the window that it has opened. iOS reports the first link again to each new window
- * of the same process.
+ * Handles the link that launched the app. iOS reports it again to each new window of the same process, so a repeated
+ * link is ignored there. Android reports it only to the window that the link has opened.
  */
 async function receiveLaunchLink(): Promise<void> {
   const link = await links.getInitialUrl();

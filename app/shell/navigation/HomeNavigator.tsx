@@ -22,22 +22,22 @@ enableScreens();
 const Tab = createBottomTabNavigator();
 
 /**
- * On phones, going back leads to the first tab. A browser has one history for the wallet and the pages in its frames:
- * returning to the first tab would go back in it, and take the site in the frame back a page, too. So in browsers, each
- * tab adds a step to the history.
+ * On phones, going back leads from any tab to the first one. In browsers, it leads to the tab that was open before. The
+ * browser's history also contains the pages of the embedded sites, so a jump to the first tab would take such a site
+ * back a page, too.
  */
 const BACK_BEHAVIOR = device.isAndroid || device.isIOS ? 'firstRoute' : 'fullHistory';
 
 /**
- * When a browser's text search finds a match, it scrolls the match to the middle. It would move the whole tab, because
- * some buttons wait below the tab's edge. React Native has no type for "clip".
+ * Keeps a tab from being scrolled as a whole. When a browser's text search finds a match, it scrolls the match to the
+ * middle, and some buttons are hidden below the tab's edge. React Native has no type for "clip".
  */
 const UNMOVED =
   device.isAndroid || device.isIOS ? undefined : ({ overflow: 'clip' } as object as ViewStyle);
 
 /**
- * Sets `arrivingStyle` again: the tab navigator makes each tab touchable at once, whatever the stack around it sets for
- * its screens.
+ * `arrivingStyle` makes a new screen ignore touches for a moment. The tab navigator overrides it for its tabs, so it is
+ * set here again.
  */
 const TabLayout = ({ children }: { children: ReactNode }) => (
   <View style={[arrivingStyle, UNMOVED]}>
@@ -48,17 +48,21 @@ const TabLayout = ({ children }: { children: ReactNode }) => (
 const loadZivederSession = () =>
   import('app/wallets/ziveder/ui/ZivederSession').then(module => module.ZivederSession);
 
-/** Waits until the tabs are visible and nothing covers them, so that it doesn't interrupt the user. */
+/**
+ * Introduces a new version of the app. Waits until the tabs are visible and nothing covers them, so that it doesn't
+ * interrupt the user.
+ */
 function VersionIntroduction() {
   const isFocused = useIsFocused();
   const isCovered = useIsCovered();
   return <VersionSheet isForceUpdate={false} isWelcome={isFocused && !isCovered} />;
 }
 
-/** The tabs of the open wallet. */
+/** The home tabs, which are shown while the wallet is unlocked. */
 export function HomeNavigator() {
   const tabs = useAppSelector(selectHomeTabs);
-  // Also needed to continue a sign-in whose link comes back after the wallet has locked.
+  // Without a Ziveder wallet, `ZivederSession` is needed only to complete a sign-in whose return link arrived while the
+  // app was locked.
   const needsZiveder = useAppSelector(
     state =>
       state.auth.ssoResponseUrl !== undefined ||

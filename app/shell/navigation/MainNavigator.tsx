@@ -21,7 +21,7 @@ const Stack = createNativeStackNavigator();
 
 const { Unlock, ...openScreens } = mainScreens;
 
-/** The wallet behind its lock: while it is locked there is no other route than "Unlock". */
+/** All screens of the wallet. While it is locked, "Unlock" is the only one. */
 export function MainNavigator() {
   const isOpen = useAppSelector(({ auth, app }) => !auth.appLockEnabled || app.isUnlocked);
   const toOptions = useRouteLooks();

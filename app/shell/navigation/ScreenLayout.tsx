@@ -24,7 +24,7 @@ class ScreenBoundary extends Component<{ children: ReactNode }, { hasFailed: boo
   }
 }
 
-/** How every navigator lays its screens out. */
+/** Sets the safe area of a screen, and catches its errors. Every navigator wraps its screens in this. */
 export const ScreenLayout = ({ children }: { children: ReactNode }) => (
   <ScreenInsets>
     <ScreenBoundary>{children}</ScreenBoundary>

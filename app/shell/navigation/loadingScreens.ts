@@ -12,7 +12,7 @@ export function addLoadingScreen(): () => void {
   };
 }
 
-/** Resolves once the visible screens are rendered, which is at once if no screen is loading. */
+/** Resolves once no screen is loading any more. */
 export function screensLoaded(): Promise<void> {
   return new Promise(resolve => {
     if (loading > 0) waiting.push(resolve);

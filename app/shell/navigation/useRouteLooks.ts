@@ -6,14 +6,14 @@ import { useScreenOptions } from './useScreenOptions';
 /** How a route appears. `useRouteLooks` defines what each look means. */
 export type RouteLook = 'plain' | 'header' | 'modal' | 'headerModal' | 'fromBelow' | 'dismissible';
 
-/** The content style of every screen. */
+/** The style of every screen. In browsers, `arriving` makes a new screen ignore touches for a moment. */
 export const arrivingStyle = [{ flex: 1 }, arriving];
 
 export const stackOptions: NativeStackNavigationOptions = { contentStyle: arrivingStyle };
 
 const PLAIN: NativeStackNavigationOptions = { headerShown: false, animation: 'slide_from_right' };
 
-/** The stack's options for a screen. */
+/** Returns a function that converts the look and title of a screen into options of the stack navigator. */
 export function useRouteLooks() {
   const toHeader = useScreenOptions();
   return ({ look = 'plain', title = '' }: Pick<Screen, 'look' | 'title'>) =>

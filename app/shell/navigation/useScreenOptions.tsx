@@ -29,7 +29,7 @@ export const HeaderLeft = ({ navigation }: ScreenProps) => (
   <BackButton testID="iconGoBackHeaderLeft" onPress={() => navigation.goBack()} />
 );
 
-/** Replaces the native header on phones, too, because its buttons are in another place. */
+/** Replaces the native header, also on phones: the native one has its buttons in other places. */
 function StackHeader({ back, options }: NativeStackHeaderProps) {
   const { top } = useSafeAreaInsets();
   const sides = { canGoBack: back !== undefined };

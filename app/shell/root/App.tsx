@@ -24,7 +24,6 @@ import { AppProviders } from './AppProviders';
 splash.preventAutoHide();
 crashReports.start({ dsn: SENTRY_DSN, beforeSend: filterCrashEvent });
 
-/** The root component, mounted by the platform. */
 export const App = crashReports.wrap(function App() {
   return (
     <AppProviders>
@@ -40,7 +39,7 @@ function NavigationWrapper() {
   const dispatch = useAppDispatch();
   const lastRoute = useRef<string>(undefined);
 
-  /** Returns the route's name if it has changed. */
+  /** Adds the current route to crash reports. Returns its name if it has changed. */
   const followRoute = () => {
     const name = navigationRef.getCurrentRoute()?.name;
     const isNew = name !== lastRoute.current;
@@ -79,8 +78,8 @@ function NavigationWrapper() {
 }
 
 /**
- * What runs next to the screens for as long as the app does. Separate from the navigation root, so that its state
- * changes don't re-render all screens.
+ * Services that run next to the screens for as long as the app runs. They are separate from the navigation root, so
+ * that their state changes don't re-render all screens.
  */
 function AppServices() {
   const isReady = useAppSelector(state => state.app.isReady);
@@ -101,10 +100,7 @@ function AppServices() {
   ) : null;
 }
 
-/**
- * When the first request arrives, loads the sheets for requests of dApps, and the handler for those of first-party
- * pages.
- */
+/** Handles requests of dApps and of first-party pages. Its code is loaded when the first request arrives. */
 function SiteRequests() {
   const isAsked = useAppSelector(
     ({ actionQueue, app }) =>
@@ -133,7 +129,7 @@ const loadLittleBrowser = () =>
     module => module.LittleBrowserSheet,
   );
 
-/** Lies over all screens. */
+/** The browser sheet that can open above any screen. */
 function LittleBrowserLayer() {
   const request = useAppSelector(({ app, browser }) =>
     app.isUnlocked ? browser.littleBrowser : null,

@@ -12,8 +12,8 @@ export const bootstrap = createAction('bootstrap/start');
 type Tell = (action: UnknownAction) => void;
 
 /**
- * Starts what the app does by itself once it is shown. The workflows (sagas) start after the first screen, which needs
- * none of them. They then receive all actions that were dispatched before.
+ * Creates the middleware that starts the app's background work. The workflows (sagas) start only after the first
+ * screen, which needs none of them. They then receive all actions that were dispatched before.
  */
 export function createAppStart(runWorkflows: () => Tell) {
   const untold: UnknownAction[] = [];
@@ -48,7 +48,7 @@ export function createAppStart(runWorkflows: () => Tell) {
   return { middleware, startWorkflows };
 }
 
-/** Waits, because neither the loaders nor their code may delay the first screen. */
+/** Starts the loaders once the app is idle: neither they nor their code may delay the first screen. */
 async function loadTheRest(): Promise<void> {
   try {
     await whenIdle();

@@ -27,7 +27,10 @@ export async function checkAppLockStatus(): Promise<void> {
   tryAgainInFront();
 }
 
-/** A push message may start the app while the phone is locked. The credentials can't be read then. */
+/**
+ * Repeats the check when the app comes to the foreground. A push message may start the app while the phone is locked,
+ * and the credentials can't be read then.
+ */
 function tryAgainInFront(): void {
   const stop = appState.subscribe(status => {
     if (status !== 'active') return;

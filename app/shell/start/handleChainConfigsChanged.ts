@@ -20,7 +20,7 @@ export const chainListActions = [
   upsertChainConfigs,
 ];
 
-/** Passes the new list on to the signers. The provider manager already has it. */
+/** Passes the new list of networks on to the signers. `chainConfigsMiddleware` updates the provider manager. */
 export async function handleChainConfigsChanged(): Promise<void> {
   try {
     const chains = selectAllChainConfigs(store.getState().chainConfigs.chainConfigs);

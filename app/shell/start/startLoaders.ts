@@ -29,7 +29,10 @@ import type { CompleteTxRequest } from 'app/transactions/requests/TxRequest';
 
 const ONCE = { subscribe: false };
 
-/** `request` is complete: the sheet in which the user agreed to it has filled in all fields. */
+/**
+ * Sends a transaction that a site has requested and the user has agreed to. The sheet in which the user agreed has
+ * filled in all fields of `request`.
+ */
 async function sendAgreed(request: unknown, { url }: { url?: string }): Promise<string> {
   const { sendForSite } = await import('app/transactions/sending/sendAndTell');
   return sendForSite(request as CompleteTxRequest, url);
@@ -47,12 +50,12 @@ async function initModules(): Promise<void> {
   await cleanUpWalletconnect();
 }
 
-// Values that the server doesn't send stay unchanged.
+// Each loader fetches data from a server into the Redux store. Values that the server doesn't send stay unchanged.
 const loaders = {
   async getAppConfigs() {
     const request = chainsApi.endpoints.getConfigs.initiate(undefined, ONCE);
     const { data, error } = await store.dispatch(request);
-    // Also without a response: this connects the swap engine to the networks of earlier runs.
+    // Dispatched even without a response: it connects the swap engine to the networks of earlier runs.
     store.dispatch(updateOfferedChains(data?.chains ?? []));
     const { settings, chainConfigs } = store.getState();
     if (settings.singleChainModeEnabled) {
@@ -119,8 +122,8 @@ const loaders = {
 };
 
 /**
- * Starts all loaders at once, in this order. If one fails, the others go on, and the user sees no error. It runs again
- * when the internet is back or the app becomes active.
+ * Starts all loaders at once, in this order. If one fails, the others go on, and the user sees no error. Failed loaders
+ * start again when the internet is back or the app becomes active.
  */
 export function startLoaders(): void {
   const failed: [string, () => Promise<void>][] = [];

@@ -27,9 +27,9 @@ export function createAppStore(keyValueStore: KeyValueStore) {
   });
   const cacheMiddleware = createDynamicMiddleware();
   let hasNewCache = false;
-  // A new cache has its state only from the next action on, and ignores requests before that. So the first thunk is
-  // preceded by an action. The action can't be sent when the cache joins, because a rendering screen may have loaded
-  // the cache.
+  // Server caches (RTK Query) are added later, when their code loads. A new cache gets its state only with the next
+  // action, and ignores requests before that. So an empty action precedes the next thunk. It can't be dispatched when
+  // the cache is added, because React may be rendering then.
   const receiveCaches: Middleware = () => next => action => {
     const isAsked = hasNewCache && typeof action === 'function';
     hasNewCache = false;

@@ -16,7 +16,8 @@ export interface VersionNews {
 }
 
 /**
- * The banner of the newest version, if the installed version must be updated. `undefined` if the server doesn't say.
+ * If the installed version must be updated, returns the banner of the newest version. Otherwise, the result has no
+ * banner. `undefined` if the server doesn't say.
  */
 export const getLatestVersionBanner = typedCreateAsyncThunk(
   'getLatestVersionBanner',
@@ -38,7 +39,7 @@ export const getLatestVersionBanner = typedCreateAsyncThunk(
   },
 );
 
-/** The banner of the installed version. */
+/** Fetches what is new in the installed version. `undefined` if the server has no banner for it. */
 export const getCurrentVersionBanner = typedCreateAsyncThunk(
   'getCurrentVersionBanner',
   async (_: undefined, { dispatch, rejectWithValue }) => {

@@ -26,7 +26,7 @@ const $versionStatus = z.object({
 });
 const $versionAnswer = dispensable(z.object({ data: dispensable($versionStatus) }));
 
-/** Never throws: an invalid response must not force an update. */
+/** Replaces missing and invalid fields by defaults, so that a faulty response can't force an update. */
 function transformGetVersionStatus(body: unknown) {
   const status = $versionAnswer.parse(body)?.data;
   return {
@@ -44,8 +44,8 @@ const $headline = z
   .transform(({ icon_url, ...headline }) => ({ ...headline, iconUrl: icon_url }));
 
 /**
- * Invalid fields must not make the whole banner fail. Without a banner, the user doesn't learn that an update is
- * required.
+ * An invalid field becomes empty, so that the rest of the banner is still shown. Without a banner, the user wouldn't
+ * learn that an update is required.
  */
 const $banner = z
   .object({
@@ -71,7 +71,7 @@ const $bannerAnswer = z.object({
   result: optional(z.object({ item: optional(z.record(z.string(), z.unknown())) })),
 });
 
-/** The banner of a version, or `undefined` if the server has none. */
+/** Returns the banner in a response, or `undefined` if there is none. */
 function getFeatureBanner(body: unknown): FeatureBanner | undefined {
   const item = $bannerAnswer.parse(body).result?.item;
   return item && Object.keys(item).length > 0 ? $banner.parse(item) : undefined;
@@ -82,7 +82,7 @@ interface Platform {
 }
 
 interface AppVersion extends Platform {
-  /** With its leading "v". */
+  /** Such as "v1.2.3". */
   version: string;
 }
 

@@ -6,8 +6,8 @@ import { call, select, takeEvery } from 'redux-saga/effects';
 import type { EntryStorage } from './entryStorage';
 
 /**
- * Marks the migration of an older install's wallets as complete, once their list is written to the device. A crash
- * before that would lose their names. Tried again at each unlock.
+ * Marks the migration of an older install's wallets as complete, but only once their list is written to the device: a
+ * crash before that would lose the wallets' names. Tried again at each unlock.
  */
 export function* endLegacyMove(persistor: Persistor, storage: EntryStorage) {
   const { store } = storage;
@@ -18,7 +18,8 @@ export function* endLegacyMove(persistor: Persistor, storage: EntryStorage) {
       const isOver: boolean = yield call(isMoveOver, store);
       if (isOver) return;
       yield call(persistor.flush);
-      // `flush` doesn't report whether the device has accepted the write.
+      // `flush` doesn't report whether the device has accepted the write. `writeRefused` repeats a failed write, and
+      // rejects if that fails, too.
       yield call([storage, storage.writeRefused]);
       yield call(recordMove, store, 'over');
     } catch (error) {

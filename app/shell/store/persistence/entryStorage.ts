@@ -10,8 +10,8 @@ interface Unwritten {
 }
 
 /**
- * The key-value store for persisted entries. Never overwrites an entry that can't be read or parsed: it is left alone
- * for this run, or copied first.
+ * The key-value store for persisted entries. Never loses an entry that is unreadable: if reading fails, the entry isn't
+ * overwritten until the next start. If its text is damaged, a copy is made first.
  */
 export class EntryStorage {
   readonly store: KeyValueStore;
@@ -76,7 +76,10 @@ export class EntryStorage {
     }
   }
 
-  /** After a wallet reset, no data of the former wallets may come back. */
+  /**
+   * Deletes copies of damaged entries, and forgets writes that failed. After a wallet reset, no data of the former
+   * wallets may come back.
+   */
   async forgetFormerWallets(): Promise<void> {
     this.leftAlone.clear();
     this.unwritten.clear();

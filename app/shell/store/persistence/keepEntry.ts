@@ -6,7 +6,7 @@ import { NO_VERSION, readStoredEntry, type StoredEntry } from './readStoredEntry
 interface EntryOptions<S> {
   key: string;
   version?: number;
-  /** Every field when absent. */
+  /** The fields to persist. All of them if absent. */
   fields?: (keyof S & string)[];
   restore?: () => Promise<object>;
   /** Removes damaged data that only the slice can recognize. */

@@ -64,8 +64,8 @@ async function findLock(): Promise<Partial<AuthState>> {
 }
 
 /**
- * Makes the first account current if none is, so that the wallets can always be reached. The settings of the lock are
- * lost then, or older than the wallets, so this restores them from the stored PINs.
+ * If there are wallets but no current account, makes the first account current, so that the user can reach them. The
+ * settings of the lock are then lost or outdated, too. They are restored by looking where the PIN is stored.
  */
 async function restoreAuth(
   { ssoResponseUrl: _, ...stored }: Partial<AuthState>,
@@ -92,7 +92,7 @@ export async function restoreRoot(storage: EntryStorage, initialState: InitialSt
   const first = entities[firstId];
   const unlisted = first ? NOTHING_UNLISTED : await findUnlisted(storage);
   const storedAuth = (state.auth ?? {}) as Partial<AuthState>;
-  // A migration can be interrupted after its account was stored, but before the list was.
+  // An interrupted migration may have stored the current account, but not the list of wallets. So it must be repeated.
   if (unlisted.hasLegacyWallet && !unlisted.isWalletListLost) storedAuth.currentAccount = null;
   const auth = await restoreAuth(storedAuth, first, unlisted.isWalletListLost);
   const localActivities = fitLocalActivities({
