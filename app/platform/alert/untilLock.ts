@@ -8,8 +8,8 @@ export function cancelOpenAlerts(): void {
 }
 
 /**
- * Phones can't close an alert from code, so it stays open when the app locks. Somebody else may press its buttons then:
- * each of them acts as "Cancel". An alert with a single button asks nothing and stays as it is.
+ * Makes every button of an alert act as "Cancel" once the app has locked itself. Phones can't close an alert from code,
+ * and somebody else may press its buttons then. An alert with a single button asks nothing and stays as it is.
  */
 export function untilLock(content: AlertContent): AlertContent {
   const { buttons = [], onDismiss, outlivesLock } = content;

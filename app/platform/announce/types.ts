@@ -1,6 +1,6 @@
 /**
- * Texts that a screen reader reads by itself. "live": Android reads changes in an `aria-live` view. "layer": iOS moves
- * the focus into a new layer and reads its name.
+ * Texts that one platform's screen reader reads by itself, so they aren't announced there. "live": Android reads
+ * changes in an `aria-live` view. "layer": iOS moves the focus into a new layer and reads its name.
  */
 export type KnownAs = 'live' | 'layer';
 

@@ -10,9 +10,9 @@ interface DialogContent<Answer> {
   title: string;
   message?: string;
   buttons: DialogButton<Answer>[];
-  /** What Escape answers. Left out, Escape does nothing. */
+  /** The answer if the user presses Escape. Without it, Escape does nothing. */
   escapeAnswer?: Answer;
-  /** What a press beside the dialog answers. Left out, it does nothing. */
+  /** The answer if the user presses beside the dialog. Without it, such a press does nothing. */
   outsideAnswer?: Answer;
 }
 

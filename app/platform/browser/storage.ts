@@ -20,7 +20,7 @@ const pageStorage: TextStorage = {
 };
 
 /**
- * The storage of all browser versions in this layer. Each adds a prefix of its own to its keys. Tests have no page, so
- * they store in memory.
+ * Stores texts for the browser versions of the modules in `app/platform`. Each module adds a prefix of its own to its
+ * keys. Tests have no page, so they store in memory.
  */
 export const storage = isPage ? pageStorage : keepInMemory();

@@ -11,7 +11,8 @@ export const browserTab: BrowserTab = {
     window.open(url, '_blank', 'noopener,noreferrer');
   },
   /**
-   * In a browser, the page can't open a link into the app. It runs in a frame and posts the link as `{ link }` instead.
+   * In a browser, the sign-in page can't open a link into the app. It runs in a frame and posts the link as `{ link }`
+   * instead.
    */
   signIn(url, returnLink) {
     closeSignIn?.();

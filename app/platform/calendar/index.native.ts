@@ -15,7 +15,9 @@ const WRITE_ONLY = true;
 const toStatus = ({ granted, canAskAgain }: { granted: boolean; canAskAgain: boolean }) =>
   granted ? 'granted' : canAskAgain ? 'denied' : 'blocked';
 
-/** Android has no default calendar. */
+/**
+ * Returns the default calendar. Android has none, so there it is the primary calendar, or else any that allows changes.
+ */
 async function findCalendar() {
   if (Platform.OS === 'ios') return getDefaultCalendarSync();
   const calendars = (await getCalendars()).filter(calendar => calendar.allowsModifications);
@@ -24,7 +26,7 @@ async function findCalendar() {
 
 const DAY_MS = 24 * 60 * 60_000;
 
-/** Android takes the UTC date of an all-day event, and its end is exclusive. */
+/** Android expects an all-day event to begin and end at midnight in UTC, and its end is exclusive. */
 function toTimes({
   startDate,
   endDate,

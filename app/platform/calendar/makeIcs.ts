@@ -4,7 +4,10 @@ import type { CalendarEvent } from './types';
 const LONGEST_LINE_BYTES = 75;
 
 const toStamp = (date: Date) => date.toISOString().replace(/[-:]|\.\d+/g, '');
-/** Calendar programs reject a file that contains control characters. */
+/**
+ * Escapes a text for an .ics file. Control characters become blanks, because calendar programs reject a file that
+ * contains them.
+ */
 const escapeText = (text: string) =>
   text
     .replace(/[\\;,]/g, '\\$&')

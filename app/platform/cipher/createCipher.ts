@@ -3,7 +3,7 @@ import type { Cipher } from './types';
 const AES = 'AES-CBC';
 const PBKDF2 = 'PBKDF2';
 
-/** Both platforms have the Web Crypto API; only its source differs. */
+/** Creates the cipher from the Web Crypto API, which phones and browsers get from different places. */
 export function createCipher(subtle: () => SubtleCrypto): Cipher {
   const importKey = (key: Uint8Array, name: string, usage: KeyUsage) =>
     subtle().importKey('raw', toBuffer(key), name, false, [usage]);

@@ -1,6 +1,7 @@
 export interface CopyOptions {
   /**
-   * Otherwise Android shows the copied text, keyboards remember it, and iOS shares it with the user's other devices.
+   * Set this for secrets. Otherwise Android shows the copied text, keyboards remember it, and iOS shares it with the
+   * user's other devices.
    */
   isSecret?: boolean;
 }

@@ -38,7 +38,7 @@ export const crashReports: CrashReports = {
       throw new Error('A crash for testing');
     });
   },
-  // The client receives this like an uncaught error.
+  // `reportError` fires the page's "error" event, as an uncaught error does. The Sentry client listens to it.
   report: error => reportError(error),
   // Not needed: React passes errors of components on to the page, where the client receives them.
   wrap: component => component,

@@ -45,8 +45,9 @@ const toGuard = ({ prompt }: CredentialOptions = {}) =>
   };
 
 /**
- * Android deletes the key of a guarded entry when the phone's lock screen is removed, and doesn't move the key to
- * another phone. Some versions then create a new key, which can't decrypt the entry.
+ * Whether an entry can't be decrypted any more. Android deletes the key of a guarded entry when the phone's lock screen
+ * is removed, and doesn't move the key to another phone. Some versions then create a new key, which can't decrypt the
+ * entry.
  */
 const isKeyLost = (error: unknown) =>
   error instanceof Error &&
@@ -57,8 +58,8 @@ const isKeyLost = (error: unknown) =>
 const toPlace = (service: string) => (service === NO_SERVICE ? {} : { service });
 
 /**
- * While the app is in the background, Android neither shows a prompt nor fails. The keychain would wait for the answer
- * forever, and block all other reads and writes.
+ * Before a prompt, waits until the app is in the foreground. In the background, Android neither shows the prompt nor
+ * fails: the keychain would wait for the answer forever, and block all other reads and writes.
  */
 async function waitToAsk({ prompt }: CredentialOptions = {}): Promise<void> {
   if (prompt && Platform.OS === 'android') await whenActive();
@@ -86,9 +87,10 @@ async function write(service: string, { account, text }: Credential, options?: C
 }
 
 /**
- * iOS deletes an entry before it adds the new one. A crash in between, or a phone that locks itself, would lose every
- * key, so a copy of the former entry is kept meanwhile. Android needs no copy: it replaces an entry in one step.
- * Guarded entries get none, because they can't be read without a prompt.
+ * Whether the former entry is copied while a new one replaces it. iOS deletes an entry before it adds the new one. If
+ * the app crashes or the phone locks itself in between, every key in it would be lost.
+ *
+ * Android replaces an entry in one step. Guarded entries aren't copied, because they can't be read without a prompt.
  */
 const hasFormer = (options?: CredentialOptions) => Platform.OS === 'ios' && !options?.prompt;
 const toFormer = (service: string) => `${service}-former`;

@@ -13,7 +13,7 @@ export interface CredentialPrompt {
 }
 
 export interface CredentialOptions {
-  /** Guards the entry: it is released only after this prompt. Give it on every call for the entry. */
+  /** Guards the entry: it can be read only after this prompt. Pass the prompt with every call for this entry. */
   prompt?: CredentialPrompt;
 }
 

@@ -1,6 +1,6 @@
 import type { Lists } from './types';
 
 export const lists: Lists = {
-  // Phones always do so.
+  // Not needed: on phones, lists always render while the app is busy.
   drawWhileBusy: () => undefined,
 };

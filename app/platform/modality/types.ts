@@ -2,9 +2,9 @@ import type { RefObject } from 'react';
 import type { HostInstance } from 'react-native';
 
 /**
- * Makes a view that covers the rest the only one that the keyboard reaches, while the calling component is mounted.
- * Escape, or Android's back button, calls `onCancel`. If there are several such views, the newest one wins. While
- * `isOn` is false, the view behaves like any other.
+ * Keeps the keyboard inside a view that covers the rest of the app, while the calling component is mounted. Escape, or
+ * Android's back button, calls `onCancel`. If there are several such views, the newest one wins. While `isOn` is false,
+ * the view behaves like any other.
  */
 export type UseModality = (
   view: RefObject<HostInstance | null>,

@@ -17,7 +17,7 @@ import type { Notifications, ShownNotification } from './types';
 
 const IMAGE_LIMIT_MS = 5_000;
 
-// Push messages arrive here as well. `app/platform/push` reports them, and the app shows them.
+// Push messages arrive here as well, and are ignored. `app/platform/push` reports them to the app, which shows them.
 const isPushMessage = ({ request: { trigger } }: Notification) =>
   trigger !== null && 'type' in trigger && trigger.type === 'push';
 
@@ -90,7 +90,8 @@ export const notifications: Notifications = {
     });
   },
   async getInitialNotification() {
-    // Later, this is the last notification that was pressed, which `onPress` has already reported.
+    // After the first call, the system returns the last notification that was pressed. `onPress` has already reported
+    // it.
     if (isLaunchTold) return undefined;
     isLaunchTold = true;
     const notification = getLastNotificationResponse()?.notification;

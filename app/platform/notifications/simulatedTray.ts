@@ -22,7 +22,7 @@ export const simulatedTray = {
   /** Makes the next start of the app look like a press on this notification. */
   launchWith: (notification: ShownNotification) =>
     storage.setItem(LAUNCH_KEY, JSON.stringify(notification)),
-  /** Browser tests may write the same value to the storage. */
+  /** Simulates the user's answer to the permission prompt. Browser tests may write the same value to the storage. */
   setPermission: (answer: 'granted' | 'denied') => storage.setItem(PERMISSION_KEY, answer),
   isAllowed: () => storage.getItem(PERMISSION_KEY) !== 'denied',
 };

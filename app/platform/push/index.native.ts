@@ -12,7 +12,10 @@ import type { Push, PushMessage } from './types';
 let isLaunchTold = false;
 
 let lastId: string | undefined;
-/** The press that starts the app is also sent as an event, as soon as there is a listener. */
+/**
+ * Whether this message is reported for the first time. The press that starts the app is also sent as an event, as soon
+ * as there is a listener.
+ */
 function isFirstTold({ messageId }: PushMessage): boolean {
   const isKnown = messageId !== undefined && messageId === lastId;
   lastId = messageId;
@@ -24,7 +27,7 @@ export const push: Push = {
   subscribeToTopic: topic => subscribeToTopic(getMessaging(), topic),
   unsubscribeFromTopic: topic => unsubscribeFromTopic(getMessaging(), topic),
   async getInitialMessage() {
-    // Later, iOS returns the last message that was pressed, which `onOpened` has already reported.
+    // After the first call, iOS returns the last message that was pressed. `onOpened` has already reported it.
     if (isLaunchTold) return undefined;
     isLaunchTold = true;
     const message = await getInitialNotification(getMessaging());

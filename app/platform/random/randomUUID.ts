@@ -1,7 +1,6 @@
 import { bytesToHex } from '@noble/hashes/utils.js';
 import { random } from 'app/platform/random';
 
-/** A random identifier of version 4. */
 export function randomUUID(): string {
   const bytes = random.getBytes(16);
   const view = new DataView(bytes.buffer);

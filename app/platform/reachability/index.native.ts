@@ -8,7 +8,10 @@ let isWatched = false;
 /** Assume that the internet is reachable until the device reports otherwise. */
 let isReachable: boolean | undefined = true;
 
-/** Phones also send an event for a weaker signal, or for a switch from Wi-Fi to mobile data. */
+/**
+ * Calls the listeners only if the reachability has changed. Phones also send an event for a weaker signal, or for a
+ * switch from Wi-Fi to mobile data.
+ */
 function learn({ isInternetReachable }: NetworkState): void {
   if (isInternetReachable === isReachable) return;
   isReachable = isInternetReachable;

@@ -1,4 +1,3 @@
-/** Whether the internet can be reached. */
 export interface Reachability {
   /** `undefined` if the device can't tell. */
   getCurrent(): Promise<boolean | undefined>;

@@ -7,7 +7,7 @@ const MOST = 1.2;
 
 interface Watcher {
   canPull: () => boolean;
-  /** Called with the share of the way that is pulled. From 1 on, letting go refreshes. */
+  /** Called with how far the list is pulled, as a share of the necessary distance. From 1 on, letting go refreshes. */
   onPull: (share: number) => void;
   onRelease: (share: number) => void;
 }

@@ -14,7 +14,8 @@ const FULL_BLUR = 1;
 let wishes = 0;
 
 async function follow(): Promise<void> {
-  // In the background, Android renders nothing: its app switcher would still show the secret that was just removed.
+  // Screenshots stay prevented until the app is in the foreground again. In the background, Android renders nothing:
+  // its app switcher would still show the secret that was just removed.
   if (wishes === 0 && Platform.OS === 'android') await whenActive();
   const isPrevented = wishes > 0;
   const change =

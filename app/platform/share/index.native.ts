@@ -4,7 +4,10 @@ import { isValidHttpUrl } from '../webView/isValidHttpUrl';
 import { openShareSheet } from './openShareSheet';
 import type { Share } from './types';
 
-/** How long a shared file is kept. Android reports a choice before the chosen app has read the file, if at all. */
+/**
+ * How long a shared file is kept for the chosen app. Android may report the choice before that app has read the file,
+ * or not at all.
+ */
 const READING_MS = 60_000;
 
 /** Holds copies of shared texts, which may be secrets. In a folder of their own, the app can delete them all. */

@@ -16,7 +16,8 @@ export interface Share {
   /** Lets the user save a text as a file. Resolves with whether they did, and rejects if saving failed. */
   saveText(file: SharedText): Promise<boolean>;
   /**
-   * Deletes copies of saved texts that an earlier run left behind: phones stop the timers of an app in the background.
+   * Deletes copies of saved texts that an earlier run of the app left behind. They are deleted by a timer, and phones
+   * stop the timers of an app in the background.
    */
   clearUp(): void;
 }

@@ -4,10 +4,11 @@ import { WebView } from 'react-native-webview';
 import type { SiteDataRemoverProps } from './types';
 
 /**
- * Pages that were just closed may still store something. Android also ignores commands to a web view that is too new.
+ * How long to wait before the data is deleted. Pages that were just closed may still store something, and Android
+ * ignores commands to a web view that is too new.
  */
 const PAGES_END_MS = 1000;
-/** Phones don't report when the data is deleted, so this waits. */
+/** The time that the deletion gets. Phones don't report when it is complete. */
 const REMOVAL_MS = 3000;
 
 export function SiteDataRemover({ onEnd }: SiteDataRemoverProps) {

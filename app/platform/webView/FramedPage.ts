@@ -12,7 +12,10 @@ const PROBE_AT_MOST_MS = 3000;
 /** The progress of a page that has something to show. */
 export const DRAWN = 0.6;
 
-/** Browsers don't report whether a frame shows another site or a network error, so this sends a request of its own. */
+/**
+ * Whether there is a page at the URL. Browsers don't report whether a frame shows another site or a network error, so
+ * this sends a request of its own.
+ */
 const isThere = (url: string) =>
   fetch(url, {
     method: 'HEAD',
@@ -37,7 +40,7 @@ export class FramedPage implements WebViewHandle {
   readonly #frame: HTMLIFrameElement;
   /** The state that the page has reported, if it does so. The browser guarantees its origin. */
   #guest: PageState | undefined;
-  /** The URL that the wallet has loaded, until that page is there. */
+  /** The URL that the wallet has requested. Empty once its page is there. */
   #awaited = '';
   #lastUrl = '';
   /** Whether the frame was hidden when the wallet loaded the page. */
@@ -98,8 +101,8 @@ export class FramedPage implements WebViewHandle {
   stopLoading = () => this.injectJavaScript('stop()');
 
   /**
-   * Chromium treats a page as hidden if it was loaded before its frame was visible, and renders nothing. Hiding the
-   * frame and showing it again helps.
+   * Makes Chromium render a page that was loaded before its frame was visible. Chromium treats such a page as hidden,
+   * until the frame is hidden and shown again.
    */
   #ensureDrawn(): void {
     if (!this.#wasHidden || !this.#frame.checkVisibility()) return;

@@ -10,7 +10,7 @@ interface LostPageProps {
 
 /** Replaces a page whose process the phone has ended. */
 export function LostPage({ onSight, children }: LostPageProps) {
-  // Phones don't lay out a hidden tab.
+  // Phones don't lay out a hidden tab, so a layout means that the tab is visible.
   const [isLaidOut, setLaidOut] = useState(false);
   const look = useEffectEvent(() => {
     if (isLaidOut && appState.getCurrent() === 'active') onSight();

@@ -2,9 +2,10 @@ import { randomUUID } from '../random/randomUUID';
 import { isValidHttpUrl } from './isValidHttpUrl';
 
 /**
- * Runs in the main frame of each page, maybe more than once. Phones also pass on the messages of frames inside the
- * page, without saying which frame sent them. So a page first posts only the number of a text. It posts the text itself
- * when the wallet requests it from the main frame.
+ * A script that lets a page post texts to the wallet. It runs in the main frame of each page, maybe more than once.
+ *
+ * Phones also pass on the messages of frames inside the page, without saying which frame sent them. So a page first
+ * posts only the number of a text. It posts the text itself when the wallet requests it from the main frame.
  */
 export const PAGE_CHANNEL = `(() => {
   const { ReactNativeWebView: phone, origin } = window;
@@ -56,7 +57,7 @@ export class PagePosts {
     if (/^\d{1,9}$/.test(data)) {
       const word = randomUUID();
       this.#asked.set(word, origin);
-      // A page can't replace `location`.
+      // The request must not reach another page that has loaded meanwhile. A page can't fake its `location`.
       const isAsked = `location.origin === ${JSON.stringify(origin)}`;
       this.#run(`if (${isAsked}) window.handOverPost?.(${data}, "${word}"); true;`);
       return undefined;

@@ -27,7 +27,7 @@ export const $guestNews = z.discriminatedUnion('webView', [
 ]);
 export type GuestNews = z.output<typeof $guestNews>;
 
-/** A command of the wallet to such a page. */
+/** A command of the wallet to a page that sends `GuestNews`. */
 export interface GuestOrder {
   /** A script to run. */
   run?: string;

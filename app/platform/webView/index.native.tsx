@@ -9,7 +9,7 @@ import { PAGE_CHANNEL, PagePosts } from './PagePosts';
 import type { WebViewProps } from './types';
 import { isSameOrigin, usePageLoads } from './usePageLoads';
 
-// Otherwise the library passes every other URL to the system, whichever page opens it.
+// Lists every origin, because the library passes URLs of other origins to the system, whichever page opens them.
 const EVERY_ORIGIN = ['*'];
 /** Many pages set no background of their own, and have black text. */
 const style = { flex: 1, backgroundColor: 'white' } as const;
@@ -17,12 +17,14 @@ const style = { flex: 1, backgroundColor: 'white' } as const;
 /** Above this progress, a page is laid out. It may still load for long, or forever. */
 const PROGRESS_WHEN_DRAWN = 0.5;
 
-/** If a reloaded page loses its process again within this time, it would do so each time. */
+/**
+ * If a reloaded page loses its process again within this time, it isn't reloaded once more: it would fail each time.
+ */
 const SHORT_LIFE_MS = 10_000;
 
 /**
- * Pages may open documents that they have created. A `data:` URL contains all that it shows, so it is allowed only in a
- * frame, never as a page. Android blocks such pages itself.
+ * Whether a page may open this URL. Pages may open documents that they have created. A `data:` URL contains all that it
+ * shows, so it is allowed only in a frame, never as a page. Android blocks such pages itself.
  */
 const isLoadable = (url: string, isWholePage = false) =>
   isValidHttpUrl(url) || (isWholePage ? /^(about|blob):/i : /^(about|blob|data):/i).test(url);
@@ -57,8 +59,8 @@ export function WebView({
   const [loss, setLoss] = useState<'passing' | 'lasting'>();
   const revivedAt = useRef(Number.NEGATIVE_INFINITY);
   /**
-   * Phones end the processes of pages in the background. A page may also exhaust its own process, and would do so
-   * again.
+   * Called when the phone has ended the page's process. Phones do so in the background, and the page can be reloaded.
+   * But a page may also exhaust its process, and would do so again after each reload.
    */
   const noticeLoss = () => {
     // The next load counts as a new page, even at the same URL.
@@ -71,19 +73,21 @@ export function WebView({
   );
 
   /**
-   * Never navigates by a script in the page: the page could stay, and show a copy of what the user wants to see.
-   * `method` alternates, because a phone loads only a source that has changed, and the page may have left this URL by
-   * itself.
+   * Opens a URL by changing the source. A script in the page could open it too, but a malicious page could stay, and
+   * show a copy of what the user wants to see. `method` alternates, because a phone loads only a source that has
+   * changed, and the page may have left this URL by itself.
    */
   const open = (url: string) => {
     if (!isValidHttpUrl(url)) return;
     setSource(({ method }) => ({ uri: url, method: method ? undefined : 'GET' }));
     setLoss(undefined);
   };
-  // The page may have moved on to a document that it created itself, which is lost.
+  // Loads the page again after its process has ended. A document that a page created itself is lost, so this opens
+  // `uri` instead.
   const openAgain = () => open(isValidHttpUrl(started.current) ? started.current : uri);
 
-  // The tab sets `uri` to the URL that the page has reported. By then, the page may already have moved on.
+  // Opens `uri`, unless the web view has reported it itself. The tab sets `uri` to each reported URL, and the page may
+  // already have moved on by then.
   const follow = useEffectEvent((asked: string) => {
     const pages = [started.current, settled.current].map(page => URL.parse(page)?.href);
     if (!pages.includes(URL.parse(asked)?.href)) open(asked);
@@ -92,7 +96,7 @@ export function WebView({
 
   useImperativeHandle(ref, () => ({
     load: open,
-    // On Android, a page may run this script before its start script.
+    // On Android, this script may run before the page's start script. So it includes `PAGE_CHANNEL`, too.
     injectJavaScript: script => view.current?.injectJavaScript(PAGE_CHANNEL + script),
     reload() {
       if (loss) openAgain();

@@ -11,7 +11,7 @@ export interface PageState {
 
 /** A message that the shown page has posted to the app. */
 export interface PageMessage {
-  /** The page's URL. Its origin is certain. At the start of a load, Android reports only the origin. */
+  /** The page's URL. A page can't fake its origin. At the start of a load, Android reports only the origin. */
   url: string;
   data: string;
 }
@@ -25,8 +25,8 @@ export interface LoadFailure {
 
 export interface WebViewHandle {
   /**
-   * Runs a script in the page that is shown. Does nothing if that page is gone. On phones, the next page may already be
-   * there before the wallet knows: `window.isUnheard` is true in it.
+   * Runs a script in the page that is shown. Does nothing if that page is gone. On phones, the script may run in the
+   * next page, if the wallet doesn't know yet that this page is there. `window.isUnheard` is true in such a page.
    */
   injectJavaScript(script: string): void;
   /** Opens another URL, as a link in the page would. */

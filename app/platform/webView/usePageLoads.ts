@@ -26,9 +26,9 @@ export function usePageLoads(
   /** Whether a load has begun and not ended. iOS reports the next page's URL as if that page were already there. */
   const isLoading = useRef(false);
   /**
-   * A page may cancel a load that it has begun. Android reports this as a normal end, with the URL that never arrived,
-   * but it reports a start only once the page is there. If a load fails, it is iOS that reports another URL: that of
-   * the previous page.
+   * Returns the URL of the page that a load has ended with. If a page cancels a load, Android reports the URL that
+   * never arrived. If a load fails, iOS reports the previous page's URL. In both cases, the URL of the last reported
+   * start is right.
    */
   const toShownUrl = (url: string, hasFailed = false) =>
     device.isAndroid === hasFailed ? url : started.current;
