@@ -9,7 +9,11 @@ test.each<[string, SetupCompletedParams, string]>([
     { type: 'importPrivateKey', addresses: [ADDRESS, ADDRESS] },
     'Your wallets have been imported.',
   ],
-  ['accounts that nobody chose', { type: 'importSeed' }, 'Your wallets have been imported.'],
+  [
+    'an imported phrase without a choice of accounts',
+    { type: 'importSeed' },
+    'Your wallets have been imported.',
+  ],
   ['a new wallet', { type: 'createSeed' }, 'You can now fully enjoy your wallet.'],
 ])('the completion screen has the text for %s', (_what, params, description) => {
   expect(toTexts(params).description).toBe(description);

@@ -104,16 +104,16 @@ test('a page that asks for EIP-6963 providers finds the wallet', () => {
 });
 
 test.each([
-  ['a path', [['icon', '/favicon.ico']], 'https://falcon.example/favicon.ico'],
-  ['a path within a folder', [['icon', 'img/icon.png']], 'https://falcon.example/img/icon.png'],
+  ['an icon at an absolute path', [['icon', '/favicon.ico']], 'https://falcon.example/favicon.ico'],
+  ['an icon at a relative path', [['icon', 'img/icon.png']], 'https://falcon.example/img/icon.png'],
   [
-    'a whole address',
+    'an icon at a full URL',
     [['shortcut icon', 'https://cdn.example/a.png']],
     'https://cdn.example/a.png',
   ],
-  ['a touch icon alone', [['apple-touch-icon', '/touch.png']], undefined],
+  ['only a touch icon', [['apple-touch-icon', '/touch.png']], undefined],
   [
-    'a last one without an address',
+    'an empty URL in its last icon link',
     [
       ['icon', '/a.png'],
       ['icon', ''],

@@ -6,7 +6,7 @@ test.each([
   ['another page of the site', ownPages.quests, 'open'],
   ['another site', 'https://falcon.example/', 'open'],
   ['an empty frame', 'about:blank', 'load'],
-  ['the frame of a pairing check', 'https://verify.walletconnect.org/1', 'refuse'],
+  ["WalletConnect's Verify service", 'https://verify.walletconnect.org/1', 'refuse'],
   ['a script', 'javascript:alert(1)', 'refuse'],
   ['an app', 'tg://join', 'refuse'],
 ])('what a first-party page does with a link to %s', (_what, url, expected) => {

@@ -7,14 +7,26 @@ const BANK = { host: 'bank.example', isElsewhere: true };
 
 test.each([
   ['another site', toSignIn('bank.example'), BANK],
-  ['its address in another form', toSignIn('HTTPS://Bank.example:8443'), BANK],
-  ['it by a scheme that only looks like a site', toSignIn('garden.example,://bank.example'), BANK],
-  ['one behind the name of the site that asks', toSignIn('garden.example@bank.example'), BANK],
-  ['a part of the site', toSignIn('my.garden.example'), { ...BANK, host: 'my.garden.example' }],
-  ['what is no site', toSignIn('a|b'), { ...BANK, host: '“a|b”' }],
-  ['the site itself', toSignIn('garden.example'), undefined],
-  ['the same by another port', toSignIn('www.garden.example:8443'), undefined],
-  ['no site, but speaks of one', `Hello! ${toSignIn('bank.example')}`, undefined],
+  ['another site, in capitals and with a port', toSignIn('HTTPS://Bank.example:8443'), BANK],
+  [
+    'another site, after a scheme that looks like the requesting site',
+    toSignIn('garden.example,://bank.example'),
+    BANK,
+  ],
+  [
+    'another site, with the requesting site as the user name',
+    toSignIn('garden.example@bank.example'),
+    BANK,
+  ],
+  [
+    'a subdomain of the requesting site',
+    toSignIn('my.garden.example'),
+    { ...BANK, host: 'my.garden.example' },
+  ],
+  ['an invalid host', toSignIn('a|b'), { ...BANK, host: '“a|b”' }],
+  ['the requesting site', toSignIn('garden.example'), undefined],
+  ['the requesting site at another port', toSignIn('www.garden.example:8443'), undefined],
+  ['no site, but quotes such a message', `Hello! ${toSignIn('bank.example')}`, undefined],
 ])('a message that signs in to %s', (_what, message, found) => {
   expect(findForeignSignIn(message, { url: 'https://garden.example/login' })).toEqual(found);
 });

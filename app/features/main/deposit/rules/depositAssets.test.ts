@@ -23,7 +23,7 @@ const toToken = (symbol: string, address: string) => ({
 const FOUND = [toToken('WETH', '0xAb'), toToken('USDC', '0xcd'), toToken('AXE', '0xef')];
 
 test.each([
-  ['a token that the server does not know', [['NEW', KESTREL, '0x99']], []],
+  ['no token that the server does not know', [['NEW', KESTREL, '0x99']], []],
   [
     'the home chain first, then its tokens on Ethereum, then the rest by symbol',
     [
@@ -37,9 +37,9 @@ test.each([
     ],
     ['KESTREL 2020', 'WETH 2020', 'usdc 2020', 'WETH 1', 'AXE 1', 'MATIC 137', 'WETH 137'],
   ],
-  ['the coin of a chain that has none on sale', [['ETH', ARBITRUM, '']], []],
+  ['no native coin of an unsupported chain', [['ETH', ARBITRUM, '']], []],
   [
-    'one contract under two names once, as it was last called',
+    'a contract with two symbols once, with the last symbol',
     [
       ['USDC', KESTREL, '0xcd'],
       ['USDC.k', KESTREL, '0xCD'],

@@ -73,17 +73,17 @@ test('signs exactly the body of each request, and then the checkout', async () =
 });
 
 test.each([
-  ['paid', 'paymentSuccess', undefined, 'success'],
-  ['given up', 'paymentCancel', undefined, 'cancelled'],
-  ['failed', 'paymentFailed', { reason: 'No funds' }, 'failed'],
+  ['succeeds', 'paymentSuccess', undefined, 'success'],
+  ['is cancelled', 'paymentCancel', undefined, 'cancelled'],
+  ['fails', 'paymentFailed', { reason: 'No funds' }, 'failed'],
   [
-    'closed on an iPhone',
+    'is cancelled on an iPhone',
     'paymentFailed',
     '{"error":"BinancePaySDK.PayError error 1"}',
     'cancelled',
   ],
-  ['failed on an iPhone', 'paymentFailed', '{"error":"BinancePaySDK.PayError error 12"}', 'failed'],
-] as const)('reports the status of a checkout that is %s', async (_how, event, payload, status) => {
+  ['fails on an iPhone', 'paymentFailed', '{"error":"BinancePaySDK.PayError error 12"}', 'failed'],
+] as const)('reports the status of a checkout that %s', async (_how, event, payload, status) => {
   const { checkout, pay } = openExchange();
   const { end } = await pay.openBinance(KESTREL_COIN);
   checkout.end(event, payload);
@@ -114,7 +114,7 @@ test.each([
     { network: 'ETH', tokenAddress: '0x2020000000000000000000000000000000000001' },
   ],
   [
-    'that the exchange keeps',
+    'that cannot be withdrawn now',
     { token: 'WETH', tokenAddress: '0x000100000000000000000000000000000000BEEF', network: 'ETH' },
   ],
 ])('nothing is ordered for a token %s', async (_where, change) => {

@@ -6,8 +6,8 @@ const sandbox = provideSandbox();
 
 test.each([
   ['in the currency of the country', { json: { currency_code: 'EUR' } }, 'eur'],
-  ['in dollars when the country can’t be found', { status: 503 }, 'usd'],
-  ['in dollars when nobody says where one is', { hold: true as const }, 'usd'],
+  ['in dollars if the location service fails', { status: 503 }, 'usd'],
+  ["in dollars if the location service doesn't respond", { hold: true as const }, 'usd'],
 ])('a purchase starts %s', async (_where, fault, code) => {
   await openTestStore();
   await sandbox.addFault('/manager/wallet-manager/v2/public/location', fault);

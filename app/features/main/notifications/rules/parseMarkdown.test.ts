@@ -2,8 +2,8 @@ import { decodeContent, parseMarkdown } from './parseMarkdown';
 
 test.each([
   ['markdown', '%23%20Title', { text: '# Title', isMarkdown: true }],
-  ['a text that nobody has encoded', '100 % sure', { text: '100 % sure', isMarkdown: false }],
-  ['nothing', '', { text: '', isMarkdown: false }],
+  ['text that was never encoded', '100 % sure', { text: '100 % sure', isMarkdown: false }],
+  ['an empty text', '', { text: '', isMarkdown: false }],
 ])('decodes %s', (_what, content, read) => {
   expect(decodeContent(content)).toEqual(read);
 });

@@ -15,7 +15,7 @@ test('leaves out an invalid item, and keeps the others', async () => {
 });
 
 test.each([
-  ['news without their paging', getNotifications.initiate('0xa'), { data: { items: [story] } }],
+  ['news without paging', getNotifications.initiate('0xa'), { data: { items: [story] } }],
   ['details without a text', getNotificationDetails.initiate('1'), { data: story }],
 ])('%s are refused', async (_what, request, answer) => {
   await expect(readAnswer<unknown>(request, answer)).rejects.toMatchObject({ name: 'ZodError' });

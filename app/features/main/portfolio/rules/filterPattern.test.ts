@@ -9,11 +9,11 @@ const token = {
 test.each([
   ['part of the name', 'dow c', true],
   ['part of the symbol', 'dw', true],
-  ['nine characters of the address', '0xabcdef1', true],
-  ['only eight of them', '0xabcdef', false],
+  ['the first nine characters of the address', '0xabcdef1', true],
+  ['only the first eight characters of the address', '0xabcdef', false],
   ['the end of the address', '7890abcdef12', false],
   ['another name', 'river', false],
-])('finds a token by %s: %s', (_what, query, isFound) => {
+])('whether a search for %s finds a token: "%s"', (_what, query, isFound) => {
   expect(filterPattern(query, token)).toBe(isFound);
 });
 

@@ -14,27 +14,45 @@ const token = (decimals: number, rawBalance?: string) => ({
 });
 
 test.each([
-  ['all but the fee', '0.999979', coin(ONE_COIN), ONE_COIN, undefined],
-  ['a wei more', '0.999979000000000001', coin(ONE_COIN), ONE_COIN, 'insufficientBalance'],
-  ['more than there is', '1.1', coin(ONE_COIN), ONE_COIN, 'insufficientBalance'],
-  ['a wei that is all there is', '0.000000000000000001', coin('1'), '1', 'insufficientGasFee'],
+  ['the balance less the fee', '0.999979', coin(ONE_COIN), ONE_COIN, undefined],
+  [
+    'one wei more than the balance less the fee',
+    '0.999979000000000001',
+    coin(ONE_COIN),
+    ONE_COIN,
+    'insufficientBalance',
+  ],
+  ['more than the balance', '1.1', coin(ONE_COIN), ONE_COIN, 'insufficientBalance'],
+  ['a whole balance of one wei', '0.000000000000000001', coin('1'), '1', 'insufficientGasFee'],
   ['all of a token', '2.5', token(6, '2500000'), ONE_COIN, undefined],
-  ['a token without a coin for the fee', '1', token(6, '2500000'), undefined, 'insufficientGasFee'],
-  ['more of a token, without a coin', '3', token(6, '2500000'), '0', 'insufficientBalance'],
-  ['a digit too many, which comes first', '9.0000001', token(6, '2500000'), '0', 'invalid'],
-  ['zeros too many', '1.0000000', token(6, '2500000'), ONE_COIN, undefined],
-  ['more pieces than held', '4', token(0, '3'), ONE_COIN, 'insufficientBalance'],
-  ['half a piece', '1.5', token(0, '3'), ONE_COIN, 'invalid'],
-  ['of an unknown balance', '5', coin(), ONE_COIN, undefined],
+  [
+    'a token without native coins for the fee',
+    '1',
+    token(6, '2500000'),
+    undefined,
+    'insufficientGasFee',
+  ],
+  [
+    'more than the balance of a token, without native coins',
+    '3',
+    token(6, '2500000'),
+    '0',
+    'insufficientBalance',
+  ],
+  ['too many decimals, which are reported first', '9.0000001', token(6, '2500000'), '0', 'invalid'],
+  ['extra zeros at the end', '1.0000000', token(6, '2500000'), ONE_COIN, undefined],
+  ['more copies of an NFT than the balance', '4', token(0, '3'), ONE_COIN, 'insufficientBalance'],
+  ['half an NFT', '1.5', token(0, '3'), ONE_COIN, 'invalid'],
+  ['an amount of an unknown balance', '5', coin(), ONE_COIN, undefined],
 ])('checks the funds for %s', (_what, amount, asset, coinBalance, problem) => {
   expect(findFundsProblem(amount, { asset, coinBalance, fee: FEE })).toBe(problem);
 });
 
 test.each([
-  ['a coin, less the fee and a reserve', coin(ONE_COIN), FEE, '0.999978'],
-  ['less than the fee', coin('1'), FEE, '0'],
-  ['a coin whose fee nobody knows', coin(ONE_COIN), undefined, undefined],
-  ['a token of unknown balance', token(6), FEE, undefined],
+  ['a native coin is the balance less the fee and a reserve', coin(ONE_COIN), FEE, '0.999978'],
+  ['a balance below the fee is 0', coin('1'), FEE, '0'],
+  ['a native coin with an unknown fee is unknown', coin(ONE_COIN), undefined, undefined],
+  ['a token with an unknown balance is unknown', token(6), FEE, undefined],
 ])('the maximum of %s', (_what, asset, fee, maximum) => {
   expect(getMaximum({ asset, fee })).toBe(maximum);
 });

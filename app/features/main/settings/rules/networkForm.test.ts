@@ -1,11 +1,11 @@
 import { $networkForm, isBlockedOnPhones, readChainId } from './networkForm';
 
 test.each([
-  ['a public node', 'http://node.example/rpc', true, true],
-  ['a node without encryption on an iPhone’s own network', 'http://10.0.0.7:8545', true, false],
-  ['the same on Android', 'http://10.0.0.7:8545', false, true],
+  ['a public node without encryption on an iPhone', 'http://node.example/rpc', true, true],
+  ['a local node without encryption on an iPhone', 'http://10.0.0.7:8545', true, false],
+  ['a local node without encryption on Android', 'http://10.0.0.7:8545', false, true],
   ['a node with encryption', 'https://node.example/rpc', false, false],
-])('knows whether phones reach %s', (_what, url, isIOS, isBlocked) => {
+])('whether released apps block %s', (_what, url, isIOS, isBlocked) => {
   expect(isBlockedOnPhones(url, isIOS)).toBe(isBlocked);
 });
 
@@ -19,12 +19,7 @@ test.each([
 });
 
 test.each([
-  [
-    'a node’s address',
-    'rpcUrl',
-    '\u200ehttps://node—1.example/a—b ',
-    'https://node--1.example/a—b',
-  ],
+  ['an RPC URL', 'rpcUrl', '\u200ehttps://node—1.example/a—b ', 'https://node--1.example/a—b'],
   ['a symbol', 'currencySymbol', '\u200eKEL ', 'KEL'],
 ] as const)('cleans up the text typed for %s', (_what, name, typed, meant) => {
   expect($networkForm.shape[name].parse(typed)).toBe(meant);

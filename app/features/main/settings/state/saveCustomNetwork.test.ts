@@ -31,14 +31,19 @@ async function openStore() {
 
 test.each([
   [
-    'a built-in network in another spelling',
+    'the URL of a built-in network with a slash at its end',
     `${URL_OF_SANDBOX}/chains/2020/rpc/`,
     '2020',
     'rpcUrl',
   ],
   ['a web page', `${URL_OF_SANDBOX}/pages/home`, '4711', 'rpcUrl'],
-  ['nobody', 'http://localhost:9/', '4711', 'rpcUrl'],
-  ['a password with a percent sign', 'http://me:100%@localhost:9/', '4711', 'rpcUrl'],
+  ['an unreachable node', 'http://localhost:9/', '4711', 'rpcUrl'],
+  [
+    'an unreachable node with a percent sign in its password',
+    'http://me:100%@localhost:9/',
+    '4711',
+    'rpcUrl',
+  ],
   ['the node of another chain', NODE, '4712', 'chainId'],
 ])('refuses %s and stores nothing', async (_what, url, chainId, field) => {
   const store = await openStore();

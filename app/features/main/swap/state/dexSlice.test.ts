@@ -11,16 +11,16 @@ const filled = {
 
 test.each([
   [
-    'what the other side holds, in whatever case: the two trade places, the amount with its token',
+    'the token of the other side swaps the two, and the amount stays with its token',
     { field: Field.TokenOut, tokenId: 'node_0xa' },
     { tokenIn: 'node_0xb', tokenOut: 'node_0xa', independentField: Field.TokenOut },
   ],
   [
-    'another token: the chosen quote is for the old one',
+    'another token discards the chosen quote',
     { field: Field.TokenOut, tokenId: 'node_0xc' },
     { tokenOut: 'node_0xc', independentField: Field.TokenIn },
   ],
-  ['no token', { field: Field.TokenIn }, { tokenIn: undefined }],
+  ['no token empties that side', { field: Field.TokenIn }, { tokenIn: undefined }],
 ])('choosing %s', (_what, choice, changed) => {
   const state = dexReducer(filled, dexActions.selectToken(choice));
   expect(state).toEqual({ ...filled, currentPairId: undefined, ...changed });

@@ -115,9 +115,9 @@ const GAS_PRICES = '/manager/proxy/public/v1/kestrel/gas-suggestion';
 const RISEN = 'The network fee has risen. Look at it again. Nothing was swapped.';
 
 test.each<[what: string, sold: string, fault: Parameters<typeof sandbox.addFault>]>([
-  ['a price', FUSD, [GAS_PRICES, { set: { '/medium/gas_price': '90000000000' } }]],
+  ['a higher gas price', FUSD, [GAS_PRICES, { set: { '/medium/gas_price': '90000000000' } }]],
   [
-    'a call that takes as much gas',
+    'a higher gas estimate',
     NativeTokenAddress,
     ['/chains/2020', { rpcMethod: 'eth_estimateGas', json: { result: '0xc65d40' } }],
   ],

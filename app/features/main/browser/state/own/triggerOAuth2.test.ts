@@ -51,13 +51,21 @@ test("the provider's code is exchanged for a token", async () => {
 });
 
 test.each([
-  ['the user has refused', { error: 'access_denied' }, OAuth2ResultType.CANCELED],
-  ['somebody else has begun it', { state: 'foreign', code: 'code' }, OAuth2ResultType.ERROR],
-  ['somebody else says so', { state: 'foreign', error: 'access_denied' }, OAuth2ResultType.ERROR],
+  ['the user refuses', { error: 'access_denied' }, OAuth2ResultType.CANCELED],
+  [
+    'the code belongs to another sign-in',
+    { state: 'foreign', code: 'code' },
+    OAuth2ResultType.ERROR,
+  ],
+  [
+    'the refusal belongs to another sign-in',
+    { state: 'foreign', error: 'access_denied' },
+    OAuth2ResultType.ERROR,
+  ],
   ['the provider fails', { error: 'server_error' }, OAuth2ResultType.ERROR],
   ['there is no code', {}, OAuth2ResultType.ERROR],
   ['the code is not for this verifier', { code: 'other' }, OAuth2ResultType.ERROR],
-])('no token when %s', async (_why, said, type) => {
+])('returns no token if %s', async (_why, said, type) => {
   const { outcome, answer } = await openSignIn();
   answer(said);
   expect(await outcome).toMatchObject({ type });

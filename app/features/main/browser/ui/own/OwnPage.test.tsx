@@ -22,9 +22,9 @@ jest.mock('../page/ActiveAccountMisMatchModal', () => ({
 }));
 
 test.each([
-  ['the page itself', 'injected', true, ['0xb', '0xa']],
-  ["a peer that gives the page's address as its own", 'walletconnect', true, ['0xa']],
-  ['the page, when the wallet holds the other no more,', 'injected', false, ['0xa']],
+  ["the page's own session", 'injected', true, ['0xb', '0xa']],
+  ["a WalletConnect peer that claims the page's URL", 'walletconnect', true, ['0xa']],
+  ["the page's own session, if the wallet no longer has that account", 'injected', false, ['0xa']],
 ] as const)(
   'the accounts of a session after another account became the current one: %s',
   async (_who, type, isHeld, accounts) => {

@@ -112,7 +112,7 @@ test('with a watch-only account, each try to connect shows why it is refused', a
 
 test.each<[string, Setup]>([
   ['a blocked site', { isBlocked: true }],
-  ['an account that is only watched', { type: WalletType.ADDRESS }],
+  ['a watch-only account', { type: WalletType.ADDRESS }],
 ])('with %s a request is refused, not left open', async (_case, setup) => {
   const { ask, told, serve } = await openPage(setup);
   await ask('eth_chainId');

@@ -23,8 +23,8 @@ const quickly = (taps: number): number[] => Array(taps).fill(999);
 
 test.each([
   ['ten taps switch it on', quickly(10), true],
-  ['those after the tenth change nothing', quickly(20), true],
-  ['a pause starts the count anew', [...quickly(9), 1000, ...quickly(8)], false],
+  ['taps after the tenth change nothing', quickly(20), true],
+  ['a pause restarts the count', [...quickly(9), 1000, ...quickly(8)], false],
   ['ten more after a pause switch it off', [...quickly(10), 1000, ...quickly(9)], false],
 ])('experimental mode: %s', async (_why, pauses, isOn) => {
   const store = await draw(<Version />);
