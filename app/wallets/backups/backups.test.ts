@@ -208,7 +208,7 @@ test('signing out of iCloud during a read does not make it count as empty', asyn
 });
 
 test.each([
-  ['an iPhone, which may not have heard of it yet, still knows', true],
+  ['an iPhone, whose list may be out of date, still remembers', true],
   ['any other device forgets', false],
 ])('%s a backup that the cloud no longer lists', async (_device, isIOS) => {
   const system = jest.replaceProperty(device, 'isIOS', isIOS);
@@ -250,13 +250,13 @@ test('a failed backup harms neither the one before it nor the next one', async (
 });
 
 test.each([
-  ['that an iPhone has bent', 'it’s my dog—Rex', "it's my dog--Rex"],
-  ['that was masked only at first', "it's my dog—Rex", "it's my dog--Rex"],
-  ['that a German iPhone has bent', 'Der „Hund“', 'Der "Hund"'],
-  ['that only its second opener has bent', "it's my dog--Rex", 'it’s my dog—Rex'],
-  ['of signs that no iPhone would write so', '”Rex„–…', '”Rex„–…'],
-  ['that was copied with an unseen mark', '\u200eRex of Harbour 9', '\u200eRex of Harbour 9'],
-])('a password opens its backup %s', async (_what, stored, typed) => {
+  ['that was stored with smart punctuation', 'it’s my dog—Rex', "it's my dog--Rex"],
+  ['that was stored with smart punctuation only at its end', "it's my dog—Rex", "it's my dog--Rex"],
+  ['that was stored with German quotation marks', 'Der „Hund“', 'Der "Hund"'],
+  ['that is typed with smart punctuation', "it's my dog--Rex", 'it’s my dog—Rex'],
+  ['with quotation marks that no iPhone inserts', '”Rex„–…', '”Rex„–…'],
+  ['that was copied with an invisible mark', '\u200eRex of Harbour 9', '\u200eRex of Harbour 9'],
+])('a password %s opens its backup', async (_what, stored, typed) => {
   await putBackup(iCloudStore, PHRASE, stored, 1);
   await expect(open(iCloudStore).restore(ID, typed)).resolves.toBe(PHRASE);
 });

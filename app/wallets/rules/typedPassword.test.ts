@@ -1,15 +1,20 @@
 import { toLikelySpellings } from './typedPassword';
 
 test.each<[string, typed: string, onIPhones: string[], elsewhere: string[]]>([
-  ['has no such sign', 'Heron-9', ['Heron-9'], ['Heron-9']],
-  ['may have been bent', "it's--", ["it's--", 'it’s—'], ["it's--", 'it’s—']],
-  ['stands in quotation marks', `"a" 'b'`, [`"a" 'b'`, '“a” ‘b’'], [`"a" 'b'`, '“a” ‘b’']],
-  ['is bent', 'it’s—', ["it's--", 'it’s—'], ['it’s—', "it's--"]],
-  ['is bent in German', '„a“', ['"a"', '„a“'], ['„a“', '"a"']],
-  ['was copied with a mark', '\u200eHeron', ['Heron', '\u200eHeron'], ['Heron', '\u200eHeron']],
-  ['has a dash of its own', "it's – a", ["it's -- a", "it's – a"], ["it's – a", "it's -- a"]],
+  ['has no quotation marks or dashes', 'Heron-9', ['Heron-9'], ['Heron-9']],
+  ['may be stored with smart punctuation', "it's--", ["it's--", 'it’s—'], ["it's--", 'it’s—']],
+  ['has quotation marks', `"a" 'b'`, [`"a" 'b'`, '“a” ‘b’'], [`"a" 'b'`, '“a” ‘b’']],
+  ['is typed with smart punctuation', 'it’s—', ["it's--", 'it’s—'], ['it’s—', "it's--"]],
+  ['is typed with German quotation marks', '„a“', ['"a"', '„a“'], ['„a“', '"a"']],
+  [
+    'was copied with an invisible mark',
+    '\u200eHeron',
+    ['Heron', '\u200eHeron'],
+    ['Heron', '\u200eHeron'],
+  ],
+  ['has an en dash', "it's – a", ["it's -- a", "it's – a"], ["it's – a", "it's -- a"]],
   // The service treats "…" and "..." as equal.
-  ['ends in dots', 'Heron…', ['Heron...'], ['Heron…']],
+  ['ends in an ellipsis', 'Heron…', ['Heron...'], ['Heron…']],
 ])(
   'a password that %s takes no more attempts than necessary',
   (_what, typed, onIPhones, elsewhere) => {

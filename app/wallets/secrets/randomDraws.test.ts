@@ -5,7 +5,7 @@ const VARIED = 'legal winner thank year wave sausage worth useful'.split(' ');
 
 test.each([
   ['of a common phrase', VARIED, 2],
-  ['of a phrase with two different words', REPEATING, 11],
+  ['of a phrase with only two different words', REPEATING, 11],
 ])('a quiz %s offers the asked word among different ones', (_which, words, asked) => {
   const offers = Array.from({ length: 100 }, () => generateQuiz(words, asked, 4));
   for (const offer of offers) {

@@ -130,7 +130,7 @@ test('after a wallet is removed, the first account left becomes current', async 
 
 test.each([
   ['a wallet in the middle', SEED_ID, KEY_ADDRESS],
-  ['the last one', 'private_key', WATCHED],
+  ['the last wallet (the first is next)', 'private_key', WATCHED],
 ])(
   'after %s is removed, nextInherits makes an account of the next wallet current',
   async (_which, walletId, heir) => {

@@ -34,7 +34,7 @@ test('adding an account that a wallet already has updates it', () => {
 
 test.each([
   ['added', addAccountsIntoWallet({ walletId: 'gone', accounts: [b] })],
-  ['ordered', updateAccountsInWallet({ walletId: 'gone', accounts: [b] })],
+  ['updated', updateAccountsInWallet({ walletId: 'gone', accounts: [b] })],
   ['removed', removeAccountFromWallet({ walletId: 'gone', account: a })],
 ])('accounts of an unknown wallet are not %s', (_what, action) => {
   expect(walletReducer(state, action)).toBe(state);

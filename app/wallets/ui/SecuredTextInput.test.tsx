@@ -5,9 +5,14 @@ import { SecuredTextInput } from './SecuredTextInput';
 const BENT = '‘it’s’ “my” dog—Rex…';
 
 test.each([
-  ['a new password is what the keys of an iPhone say', true, false, `'it's' "my" dog--Rex...`],
-  ['a password that exists is what stands there', true, true, BENT],
-  ['elsewhere somebody has meant those signs', false, false, BENT],
+  [
+    'undoes smart punctuation in a new password on an iPhone',
+    true,
+    false,
+    `'it's' "my" dog--Rex...`,
+  ],
+  ['keeps smart punctuation in an existing password', true, true, BENT],
+  ['keeps smart punctuation in a new password on other devices', false, false, BENT],
 ])('%s', async (_what, isIOS, isExact, told) => {
   jest.replaceProperty(device, 'isIOS', isIOS);
   const change = jest.fn();

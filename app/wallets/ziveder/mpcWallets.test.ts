@@ -143,10 +143,15 @@ test('a wallet survives a restart, and signs like any other with one more reques
 });
 
 test.each([
-  ['with a fee to the chain itself', 2020, 1, '/chains/2020/rpc'],
-  ['without one to the endpoint that takes it', 2020, 0, '/chains/2020/free-gas-rpc'],
-  ['without one to the chain itself, where none takes it', 1, 0, '/chains/1/rpc'],
-])('a transaction goes %s, each time', async (_where, chainId, gasPrice, path) => {
+  ["a transaction with a fee to the chain's node", 2020, 1, '/chains/2020/rpc'],
+  ['a free transaction to the free-gas endpoint', 2020, 0, '/chains/2020/free-gas-rpc'],
+  [
+    "a free transaction to the chain's node if there is no free-gas endpoint",
+    1,
+    0,
+    '/chains/1/rpc',
+  ],
+])('each attempt sends %s', async (_where, chainId, gasPrice, path) => {
   const { address } = await createWallet();
   const signer = await signerManager.getSignerForAddress(address);
   const sender = signer?.connect(getProvider({ chainId }));

@@ -9,14 +9,9 @@ test.each([
   ['a cloud without a backup', new CloudError('UNABLE_TO_FIND_BAK'), undefined, /^This wallet is/],
   ['a phrase that is gone', new CloudError('UNABLE_TO_RETRIEVE_SECRET_WORDS'), NOT_WRITTEN, /seed/],
   ['an account that is signed out', new SignInRequiredError(), undefined, signedOut],
-  ['an upload that broke off', new TypeError('Failed to fetch'), NOT_WRITTEN, unwritten],
-  [
-    'a failure that says nothing',
-    'oops',
-    undefined,
-    'Something went wrong. Please try again later',
-  ],
-  ['a sign-in that its user has closed', new SignInCancelledError(), NOT_WRITTEN, undefined],
+  ['an interrupted upload', new TypeError('Failed to fetch'), NOT_WRITTEN, unwritten],
+  ['an unknown error', 'oops', undefined, 'Something went wrong. Please try again later'],
+  ['a sign-in that the user closed', new SignInCancelledError(), NOT_WRITTEN, undefined],
 ])('shows the right text for %s', (_what, error, otherwise, text) => {
   const arise = jest.spyOn(Toast, 'arise').mockImplementation();
   showBackupError(error, otherwise);

@@ -17,22 +17,32 @@ test.each([
 
 test.each([
   ['a refused token', DoHTTPFailedCode, 'status code is 401', 'token'],
-  ['the same over a socket', DialSocketFailedCode, 'bad handshake: 401', 'token'],
-  ['no token', UnauthenticatedCode, '', 'token'],
-  ['a replaced half', MPCBadResultCode, JSON.stringify({ code: MPCBadResultCode }), 'password'],
-  ['a service that is away', DialSocketFailedCode, 'The service does not answer', undefined],
-  ['a service in trouble', DoHTTPFailedCode, 'status code is 503', undefined],
-  ['a JSON text that is no record', DoHTTPFailedCode, 'null', undefined],
-])('after %s the user gets the prompt that helps', (_what, code, errorMessage, type) => {
+  ['a token refused over a socket', DialSocketFailedCode, 'bad handshake: 401', 'token'],
+  ['a missing token', UnauthenticatedCode, '', 'token'],
+  [
+    'a replaced key share',
+    MPCBadResultCode,
+    JSON.stringify({ code: MPCBadResultCode }),
+    'password',
+  ],
+  [
+    "a service that doesn't respond",
+    DialSocketFailedCode,
+    'The service does not answer',
+    undefined,
+  ],
+  ['a service that fails', DoHTTPFailedCode, 'status code is 503', undefined],
+  ['an error text that is not a JSON object', DoHTTPFailedCode, 'null', undefined],
+])('returns the right prompt, or none, for %s', (_what, code, errorMessage, type) => {
   const error = { code, errorMessage, serverErrorCode: null, closedReason: '' };
   expect(toExpiredSession(error)).toBe(type);
 });
 
 test.each([
-  ['another device has made new halves', new ShareError(-1, 'replaced'), 'password'],
-  ['the sign-in is over', new ShareError(DoHTTPFailedCode, 'status code is 401'), 'token'],
-  ['too many tries', new ShareError(DoHTTPFailedCode, 'status code is 429'), undefined],
-  ['something else', new TypeError('Failed to fetch'), undefined],
-])('a failed check of the backup: %s', (_why, error, type) => {
+  ['another device has made new key shares', new ShareError(-1, 'replaced'), 'password'],
+  ['the sign-in has expired', new ShareError(DoHTTPFailedCode, 'status code is 401'), 'token'],
+  ['too many attempts', new ShareError(DoHTTPFailedCode, 'status code is 429'), undefined],
+  ['no connection', new TypeError('Failed to fetch'), undefined],
+])('the prompt after a failed check of the backup: %s', (_why, error, type) => {
   expect(toExpiredBackup(error)).toBe(type);
 });

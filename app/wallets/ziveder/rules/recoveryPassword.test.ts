@@ -16,22 +16,22 @@ const {
 } = PasswordValidateCode;
 
 test.each([
-  ['nothing at all', '', [1, 0, 5, 3, 2, 4], 'tooWeak'],
-  ['a good one', 'Kestrel-7 flies', [], 'strong'],
-  ['a short one with everything', 'Ab1-xyz', [MIN_LENGTH_REQUIRED], 'weak'],
+  ['an empty password', '', [1, 0, 5, 3, 2, 4], 'tooWeak'],
+  ['a good password', 'Kestrel-7 flies', [], 'strong'],
+  ['a short password with all kinds of characters', 'Ab1-xyz', [MIN_LENGTH_REQUIRED], 'weak'],
   [
-    'digits alone',
+    'a password of digits only',
     '48201759',
     [MISSING_LOWER_CASE, MISSING_UPPER_CASE, MISSING_SPECIAL_CHARACTER],
     'weak',
   ],
-  ['letters alone', 'abcdEFGH', [MISSING_NUMBER, MISSING_SPECIAL_CHARACTER], 'fair'],
-  ['an underscore', 'Kestrel_7', [MISSING_SPECIAL_CHARACTER], 'strong'],
-  ['an accented letter', 'Kestrél77', [], 'fair'],
-  ['a blank', 'Kestrel 77', [], 'strong'],
-  ['one that everybody has', 'P@ssw0rd', [WEEK_PASSWORD], 'strong'],
-  ['the same in another case', 'p@ssW0rd', [], 'strong'],
-])('judges %s', (_what, password, broken, level) => {
+  ['a password of letters only', 'abcdEFGH', [MISSING_NUMBER, MISSING_SPECIAL_CHARACTER], 'fair'],
+  ['a password with an underscore', 'Kestrel_7', [MISSING_SPECIAL_CHARACTER], 'strong'],
+  ['a password with an accented letter', 'Kestrél77', [], 'fair'],
+  ['a password with a blank', 'Kestrel 77', [], 'strong'],
+  ['a common password', 'P@ssw0rd', [WEEK_PASSWORD], 'strong'],
+  ['a common password with other capitals', 'p@ssW0rd', [], 'strong'],
+])('checks the strength of %s', (_what, password, broken, level) => {
   expect(passwordValidator(password)).toEqual(broken);
   expect(getPasswordLevel(password)).toBe(level);
 });
@@ -45,9 +45,9 @@ test('each common password passes all other rules', () => {
 });
 
 test.each([
-  ['accents in two pieces', 'Kestre\u0301l', 'Kestr\u00e9l ', true],
-  ['signs that an iPhone has bent', 'it’s my “dog”—Rex', `it's my "dog"--Rex`, true],
-  ['another case', 'Kestrel', 'kestrel', false],
-])('compares passwords with %s: %p, %p', (_what, a, b, isSame) => {
+  ['differently encoded accents', 'Kestre\u0301l', 'Kestr\u00e9l ', true],
+  ['smart punctuation', 'it’s my “dog”—Rex', `it's my "dog"--Rex`, true],
+  ['different capitals', 'Kestrel', 'kestrel', false],
+])('whether passwords with %s are the same: %p, %p', (_what, a, b, isSame) => {
   expect(isSamePassword(a, b)).toBe(isSame);
 });

@@ -153,10 +153,10 @@ test('a completed deletion is not taken back', async () => {
 });
 
 test.each([
-  ['once the service says whose wallet the account has', false, 'restart'],
-  ["never, when the account's wallet is another", true, 'restart'],
-  ['never, also when the app is installed again', true, 'installAgain'],
-] as const)('an unconfirmed backup counts as made %s', async (_when, isSecond, next) => {
+  ['is confirmed once the service returns the wallet of the account', false, 'restart'],
+  ['stays unconfirmed if the account has another wallet', true, 'restart'],
+  ['stays unconfirmed even after the app is installed again', true, 'installAgain'],
+] as const)('an unconfirmed backup %s', async (_when, isSecond, next) => {
   if (isSecond) await createWallet();
   await sandbox.addFault(USER, { status: 503 });
   let app = await createWallet();
