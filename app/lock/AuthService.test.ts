@@ -72,7 +72,7 @@ test("switching to a PIN turns biometrics off, even if their entry can't be dele
 
 test.each<[string, () => void, string | undefined]>([
   [
-    'the finger is refused',
+    'the fingerprint is refused',
     () => setSimulatedSensor({ answer: 'refuse' }),
     'Authentication failed',
   ],
@@ -137,11 +137,11 @@ test.each<[string, boolean, () => unknown]>([
       mockAnswers.PasscodeUnlock = leave;
     },
   ],
-  ['the finger is known', true, () => setSimulatedSensor({ answer: 'accept' })],
-  ['the finger is refused', false, () => setSimulatedSensor({ answer: 'refuse' })],
-  ['the PIN that nobody knows is lost', true, losePin],
+  ['the fingerprint matches', true, () => setSimulatedSensor({ answer: 'accept' })],
+  ['the fingerprint is refused', false, () => setSimulatedSensor({ answer: 'refuse' })],
+  ['the random PIN behind biometrics is lost', true, losePin],
   [
-    'that PIN is lost and the finger refused',
+    'the random PIN is lost and the fingerprint is refused',
     false,
     async () => {
       await losePin();
@@ -191,9 +191,9 @@ test('turning the app lock off opens the wallets, even if the app had locked its
 });
 
 test.each<[string, () => unknown]>([
-  ['biometrics held the PIN', () => setSimulatedSensor({ answer: 'refuse' })],
+  ['with biometrics', () => setSimulatedSensor({ answer: 'refuse' })],
   [
-    'the PIN is typed',
+    'with the PIN',
     async () => {
       await walletModule.addAddressWallet(ADDRESS);
       await biometricPasswordStore.clear();

@@ -149,9 +149,9 @@ const describeDevice = async () =>
   ]);
 
 test.each([
-  ['a PIN that its owner chose', CHOSEN_PINS[0] ?? '', [...steps, loseBiometrics]],
+  ['a PIN that the user chose', CHOSEN_PINS[0] ?? '', [...steps, loseBiometrics]],
   // Nobody knows this PIN. So `loseBiometrics` is left out: it would lock the owner out for good.
-  ['a PIN that was drawn for biometrics', DRAWN_PIN, steps],
+  ['a random PIN behind biometrics', DRAWN_PIN, steps],
 ])(
   'starting with %s, no order of lock changes, failed writes and crashes locks the owner out',
   async (_from, firstPin, possible) => {

@@ -83,28 +83,25 @@ const LOST = 'Biometrics no longer open your wallet.';
 const BIOMETRICS = 'Biometric authentication';
 
 test.each([
-  ['is only refused', 'refuse', PIN, { isOn: true }],
-  ['is gone', 'accept', undefined, { isOn: false }],
-  ['is an old one', 'accept', '000000', { isOn: false }],
-] as const)(
-  'the typed PIN opens the wallets when the one behind biometrics %s',
-  async (_why, answer, pin, { isOn }) => {
-    if (pin) await biometricPasswordStore.set(pin);
-    setSimulatedSensor({ answer });
-    await launch(true);
-    await screen.findByText('Use PIN code instead');
-    expect(screen.queryAllByText(LOST)).toHaveLength(isOn ? 0 : 1);
-    await press('Use PIN code instead');
-    expect(screen.queryAllByText(BIOMETRICS)).toHaveLength(isOn ? 1 : 0);
-    await typePin();
-    expect(store.getState().auth.isBiometricEnabled).toBe(isOn);
-    await waitFor(async () => expect(await biometricPasswordStore.isFilled()).toBe(isOn));
-  },
-);
+  ['the fingerprint is refused', 'refuse', PIN, { isOn: true }],
+  ['the PIN behind biometrics is gone', 'accept', undefined, { isOn: false }],
+  ['the PIN behind biometrics is outdated', 'accept', '000000', { isOn: false }],
+] as const)('the typed PIN opens the wallets when %s', async (_why, answer, pin, { isOn }) => {
+  if (pin) await biometricPasswordStore.set(pin);
+  setSimulatedSensor({ answer });
+  await launch(true);
+  await screen.findByText('Use PIN code instead');
+  expect(screen.queryAllByText(LOST)).toHaveLength(isOn ? 0 : 1);
+  await press('Use PIN code instead');
+  expect(screen.queryAllByText(BIOMETRICS)).toHaveLength(isOn ? 1 : 0);
+  await typePin();
+  expect(store.getState().auth.isBiometricEnabled).toBe(isOn);
+  await waitFor(async () => expect(await biometricPasswordStore.isFilled()).toBe(isOn));
+});
 
 test.each([
-  ['the finger is refused', 'refuse', PIN, 'Unlock'],
-  ['its entry is gone', 'accept', undefined, 'Reset App'],
+  ['the fingerprint is refused', 'refuse', PIN, 'Unlock'],
+  ['its entry behind biometrics is gone', 'accept', undefined, 'Reset App'],
 ] as const)('the screen does not ask for a random PIN when %s', async (_why, answer, pin, way) => {
   if (pin) await biometricPasswordStore.set(pin);
   setSimulatedSensor({ answer });

@@ -37,8 +37,8 @@ test("locks after an hour even if the phone's clock counts only a minute", async
 });
 
 test.each([
-  ['locks after an hour also when its window has gone', false],
-  ['leaves a new wallet open that follows a reset', true],
+  ['locks after an hour even if its window was closed', false],
+  ['keeps a new wallet unlocked that was added after a reset', true],
 ])('%s', async (_what, isReset) => {
   const { store, closeWindow, openWindow } = await leave();
   if (isReset) await act(async () => store.dispatch(setIsUnlocked(false)));
