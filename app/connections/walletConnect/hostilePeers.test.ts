@@ -176,8 +176,8 @@ const fromPage = { url: PAGE, isClaimed: true };
 const followInPage = (uri: string) => establishWCConnection(uri, ConnectMethod.INJECTED, PAGE);
 
 test.each([
-  ['as all write it', (uri: string) => uri],
-  ['with slashes', (uri: string) => uri.replace('wc:', 'wc://')],
+  ['as "wc:"', (uri: string) => uri],
+  ['as "wc://"', (uri: string) => uri.replace('wc:', 'wc://')],
 ])(
   'requests of an unverified dApp name the page whose link opened it, also later (link written %s)',
   async (_how, write) => {

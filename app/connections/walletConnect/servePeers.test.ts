@@ -79,10 +79,20 @@ const wish = (...chains: string[]) => ({
 });
 
 test.each([
-  ['needs a network that the wallet lacks', need('eip155:99999'), 9, []],
-  ['needs one that is switched off', need('eip155:1'), 9, ['Ethereum Mainnet']],
-  ['only wishes for one that is off', wish('eip155:1'), 5100, ['Ethereum Mainnet']],
-  ['only wishes for others', wish('eip155:99999', 'cosmos:hub'), 5100, undefined],
+  ['requires a network that the wallet lacks', need('eip155:99999'), 9, []],
+  ['requires a network that is switched off', need('eip155:1'), 9, ['Ethereum Mainnet']],
+  [
+    'names only an optional network that is switched off',
+    wish('eip155:1'),
+    5100,
+    ['Ethereum Mainnet'],
+  ],
+  [
+    'names only optional networks that the wallet lacks',
+    wish('eip155:99999', 'cosmos:hub'),
+    5100,
+    undefined,
+  ],
 ])('a dApp that %s is refused', async (_why, namespaces, code, chainNames) => {
   const { store, dapp } = await open();
   store.dispatch(setAppLoading(true));
@@ -97,12 +107,16 @@ test.each([
 });
 
 test.each([
-  ['proves where it is from', {}, false],
-  ['is from an unknown place', { origin: null }, false],
-  ['is from another place than it says', { origin: 'https://other.example' }, true],
-  ['leaves the "www." of its place out', { origin: 'https://www.falcon.example' }, false],
+  ['has a verified origin', {}, false],
+  ['has an unknown origin', { origin: null }, false],
+  ['claims another origin than the verified one', { origin: 'https://other.example' }, true],
+  ['leaves out the "www." of its origin', { origin: 'https://www.falcon.example' }, false],
   ['is known as a scam', { isScam: true }, true],
-  ['is a scam at "www."', { origin: 'https://www.falcon.example', isScam: true }, true],
+  [
+    'is known as a scam and leaves out the "www." of its origin',
+    { origin: 'https://www.falcon.example', isScam: true },
+    true,
+  ],
 ])('the warning for a dApp that %s', async (_where, site, isMalicious) => {
   const { dapp, asked } = await open(site);
   const { uri, answer } = await propose(dapp);
@@ -117,29 +131,32 @@ test.each([
   [ConnectMethod.DEEP_LINK, true],
   [ConnectMethod.QR_CODE, false],
   [ConnectMethod.INJECTED, false],
-])("a site for the wallet's browser, connected by %s", async (method, isOpenedThere) => {
-  // The sandbox's server says that its own host prefers the wallet's browser.
-  const site = sandbox.url;
-  const { store, dapp, asked } = await open({ url: site });
-  const opened: string[] = [];
-  const stop = links.subscribe(link => opened.push(link));
-  const { uri, answer } = await propose(dapp);
-  store.dispatch(setIsOpenedFromDeepLink(true));
-  await establishWCConnection(uri, method);
-  if (isOpenedThere) {
-    await waitFor(() => opened.length > 0);
-    expect(opened).toEqual([
-      `ravuvedazavar://in_app_browser?url=${encodeURIComponent(`${site}/`)}`,
-    ]);
-  } else {
-    await asked();
-    actionQueue.rejectCurrent();
-    await expect(answer).rejects.toMatchObject({ code: 5000 });
-  }
-  // Reset, since the next answer may be for another device.
-  await waitFor(() => !store.getState().walletConnect.isOpenedFromDeepLink);
-  stop();
-});
+])(
+  'whether a site opens in the wallet\'s browser (connect method "%s")',
+  async (method, isOpenedThere) => {
+    // The sandbox's server says that its own host prefers the wallet's browser.
+    const site = sandbox.url;
+    const { store, dapp, asked } = await open({ url: site });
+    const opened: string[] = [];
+    const stop = links.subscribe(link => opened.push(link));
+    const { uri, answer } = await propose(dapp);
+    store.dispatch(setIsOpenedFromDeepLink(true));
+    await establishWCConnection(uri, method);
+    if (isOpenedThere) {
+      await waitFor(() => opened.length > 0);
+      expect(opened).toEqual([
+        `ravuvedazavar://in_app_browser?url=${encodeURIComponent(`${site}/`)}`,
+      ]);
+    } else {
+      await asked();
+      actionQueue.rejectCurrent();
+      await expect(answer).rejects.toMatchObject({ code: 5000 });
+    }
+    // Reset, since the next answer may be for another device.
+    await waitFor(() => !store.getState().walletConnect.isOpenedFromDeepLink);
+    stop();
+  },
+);
 
 test('the session of a dApp with invalid metadata is stored without it', async () => {
   const wallet = await open();
@@ -176,7 +193,7 @@ test('a code that is scanned twice prompts once, and fails once its dApp is conn
 });
 
 test.each([
-  ['outdated', (uri: string) => uri.replace(/expiryTimestamp=\d+/, 'expiryTimestamp=1700000000')],
+  ['expired', (uri: string) => uri.replace(/expiryTimestamp=\d+/, 'expiryTimestamp=1700000000')],
   ['garbled', (uri: string) => uri.replace(/symKey=\w+/, 'symKey=%')],
   ['cut off', (uri: string) => uri.slice(0, 40)],
 ])('a code that is %s fails and hides the loading overlay', async (_how, spoil) => {
@@ -489,7 +506,7 @@ function playAbsence() {
 test.each([
   ['for longer than half a minute', 31, 'background', false],
   ['for a moment', 10, 'background', true],
-  ['behind a call', 31, 'inactive', true],
+  ['during a phone call', 31, 'inactive', true],
 ] as const)('a user away %s loses no request', async (_how, seconds, away, keepsConnection) => {
   const leaveFor = playAbsence();
   const { client, dapp, topic, asked, store } = await openConnected();
