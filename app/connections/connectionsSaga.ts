@@ -18,7 +18,7 @@ export const resetSessionsData = typedCreateAsyncThunk(
   },
 );
 
-/** Removes forgotten accounts from the dApps' sessions. A reset of the wallet ends all sessions. */
+/** Removes deleted accounts from the dApps' sessions. Ends all sessions when the wallet is reset. */
 export function* connectionsSaga() {
   yield takeEvery(accountsForgotten, ({ payload }) => leaveDapps(payload));
   yield takeEvery(appUnlocked, leaveLostAccounts);
@@ -45,7 +45,8 @@ export async function leaveLostAccounts(): Promise<void> {
 async function leaveDapps(addresses: string[]): Promise<void> {
   const { sessionsManager } = getDapps();
   try {
-    // If the stored sessions can't be read, those of this run still lose the accounts.
+    // If the stored sessions can't be read, the accounts are still removed from the sessions that were added since
+    // launch.
     await sessionsManager.init().catch(error => Log.error('leaveDapps', error));
     await Promise.all(
       sessionsManager

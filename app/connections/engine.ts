@@ -30,8 +30,8 @@ export function provideSending(send: SendTransaction): void {
 
 const ownHost = new URL(DISCOVERY_URL).hostname;
 /**
- * The hosts whose pages may call Kestrel's own methods. Production builds exclude `localhost`: on a user's device any
- * app may serve it.
+ * The hosts whose pages may call Kestrel's own methods. Production builds exclude `localhost`: any other app on the
+ * user's device could serve a page there.
  */
 const OWN_PAGES = ENV === 'production' ? [ownHost] : [ownHost, 'localhost'];
 

@@ -3,7 +3,7 @@ import { toLine, toName } from 'app/core/strangers/strangerTexts';
 /** Finds a host such as "bank.example", but neither "2.0" nor "Repeat...". */
 const HOST = /[^\s.]\.[^\s.\p{N}]{2}/u;
 
-/** A text that is nothing but a host or URL, apart from signs: "🔒 bank.example". */
+/** Matches a text that is only a host or URL, maybe with symbols around it: "🔒 bank.example". */
 const ADDRESS_ONLY =
   /^[^\p{L}\p{N}]*(?:https?:\/\/)?[\p{L}\p{M}\p{N}.-]+(?::\d+)?(?:[/?#]\S*)?[^\p{L}\p{N}]*$/iu;
 

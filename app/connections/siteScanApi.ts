@@ -76,7 +76,7 @@ export const siteScanApi = walletManagerApi.injectEndpoints({
     getTrustedDomain: build.query<z.output<typeof $trustedDomain>, string>({
       query: hostName => ({
         url: path`/wallet-manager/v2/public/trusted-domains/${hostName}?user-agent=${CLIENT_IDENTIFIER}`,
-        // The dApp's proposal isn't shown until then.
+        // Short, because the user sees the dApp's proposal only once this request has ended.
         timeout: 5 * ONE_SECOND,
       }),
       transformResponse: body => $trustedDomain.parse(body),
@@ -87,7 +87,7 @@ export const siteScanApi = walletManagerApi.injectEndpoints({
         url: '/proxy/v3/public/dapps/scan',
         method: 'POST',
         body: { url: withoutLastDot(url) },
-        // The user sees nothing of the site's request until the scan has ended.
+        // Short, because the user sees the site's request only once the scan has ended.
         timeout: 5 * ONE_SECOND,
       }),
       transformResponse: transformSiteScan,

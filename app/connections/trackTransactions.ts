@@ -5,7 +5,7 @@ import {
 } from 'app/core/tracking/trackingManager';
 import { RPC_METHODS, type RpcAnswer } from 'kits/dapp';
 
-/** Tracks whether sending a transaction succeeded. */
+/** Sends an analytics event about a transaction that was sent, or that failed. */
 export function trackTransactionStatus(
   status: 'success' | 'fail',
   txHash?: string,

@@ -10,7 +10,6 @@ import { TrustedLevel, type VerificationData } from './siteScanApi';
 
 const texts = appLabels.trustedDomains;
 
-/** The icon and colours that go with a site's trust level. */
 interface TrustLook {
   Icon: ComponentType<IconProps>;
   weight: IconProps['weight'];
@@ -72,12 +71,12 @@ function choose(level: TrustedLevel | undefined, isMalicious: boolean | undefine
   }
 }
 
-/** The providers whose "Protected by" line gets a separator. */
+/** The security providers whose name gets a line above it in the notice's popover. */
 const SUPPORTED_TDS_SOURCES = ['blockaid'];
 
 export type TrustNotice = ReturnType<typeof getTrustedDomainNoticeContent>;
 
-/** The notice about the site that sent a request. */
+/** The texts, icon and colours that tell the user how far the site behind a request can be trusted. */
 export const getTrustedDomainNoticeContent = (
   level: TrustedLevel | undefined,
   verification: VerificationData | undefined,
@@ -104,7 +103,7 @@ export function shouldDisplayPopOver(
   return level === undefined ? verification !== undefined : EXPLAINED.includes(level);
 }
 
-/** The colour variant of the button that approves a site's request. */
+/** The variant of the button that approves a site's request: `critical` if the site may be dangerous. */
 export function getPrimaryButtonVariant(
   level: TrustedLevel | undefined,
   verification: VerificationData | undefined,

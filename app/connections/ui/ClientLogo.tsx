@@ -8,7 +8,7 @@ type ClientLogoProps = Omit<ViewProps, 'children'> & {
   /** If this isn't an image, a placeholder is shown. */
   uri?: string;
   size?: number;
-  /** Adds the network's badge. */
+  /** If set, the logo gets this network's badge. */
   chainId?: number;
 };
 

@@ -23,7 +23,7 @@ interface SwitchApprovedAccountsModalProps {
   onSwitch: (account: WalletAccount) => void;
 }
 
-/** Lets the user choose which account a dApp gets. Lists only accounts that can sign. */
+/** Lets the user choose the account that a dApp may use. Lists only accounts that can sign. */
 export function SwitchApprovedAccountsModal({
   ref,
   selected,

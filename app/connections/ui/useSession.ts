@@ -22,7 +22,10 @@ interface Followed {
   hostname?: string;
 }
 
-/** For callers that have to pass each change on. To show a session, the returned one is enough. */
+/**
+ * For callers that must react to each change, such as to inform a page. A component that only shows the session needs
+ * no callbacks.
+ */
 interface SessionCallbacks {
   onSessionAdded?: (session: Session) => void;
   onSessionUpdated?: (changes: SessionChange['updatePayload']) => void;

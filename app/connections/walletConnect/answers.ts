@@ -16,9 +16,9 @@ const toKey = ({ topic, id }: AskedFor) => `${PREFIX}${topic}//${id}`;
 const given = new Set<number>();
 
 /**
- * Answers that haven't reached their dApp yet. After a restart the client emits each unanswered request again. Without
- * the stored answer, the user would be asked again for a payment that was already made. So `find` and `keep` throw if
- * the storage fails.
+ * Answers that haven't reached their dApp yet. After a restart the WalletConnect client emits each unanswered request
+ * again. Without the stored answer, the user would be asked again for a payment that was already made. So `find` and
+ * `keep` throw if the storage fails.
  */
 export const answers = {
   find: (request: AskedFor) => clientStorage.getItem<Answer>(toKey(request)),

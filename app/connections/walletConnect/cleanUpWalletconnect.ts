@@ -4,7 +4,10 @@ import { setLocalVersion } from './walletConnectSlice';
 
 const LOCAL_VERSION = 1;
 
-/** Deletes the WalletConnect sessions of older versions, once. If that fails, the next launch tries again. */
+/**
+ * Deletes the WalletConnect sessions that older versions of the app stored. This is done once. If it fails, the next
+ * launch tries again.
+ */
 export async function cleanUpWalletconnect(): Promise<void> {
   try {
     if (store.getState().walletConnect.localVersion >= LOCAL_VERSION) return;

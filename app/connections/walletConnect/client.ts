@@ -18,7 +18,7 @@ export type WalletClient = Pick<
   | 'formatAuthMessage'
 > & {
   core: { pairing: Pick<IWalletKit['core']['pairing'], 'pair' | 'disconnect' | 'getPairings'> };
-  /** Calls `listener` whenever a dApp extends its session. Returns a function that stops it. */
+  /** Calls `listener` whenever a dApp extends its session. Returns a function that removes the listener. */
   onExtended(listener: (topic: string) => void): () => void;
   /** Disconnects every dApp and stops for good. From then on it stores nothing. */
   end(): Promise<void>;

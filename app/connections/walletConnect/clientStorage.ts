@@ -2,7 +2,10 @@ import { keyValueStore } from 'app/platform/keyValueStore';
 import { BaseKeychainStore } from 'app/wallets/secrets/BaseKeychainStore';
 import { safeJsonStringify } from './safeJson';
 
-/** The keys that the client shares with dApps. With them, anyone could read the messages and act as the wallet. */
+/**
+ * The device's keychain, for the keys that the client shares with dApps. With these keys, anyone could read the
+ * messages and act as the wallet.
+ */
 const secrets = new BaseKeychainStore('walletconnect-keys', { service: 'walletconnect-keys' });
 const isSecret = (key: string) => key.endsWith('//keychain');
 
@@ -36,8 +39,8 @@ interface Asked {
 }
 
 /**
- * By default the client keeps everything that dApps send, and everything that was signed, for a month. That could fill
- * the device's storage. After a restart it only needs to know that a message or an answer existed.
+ * Leaves out the content of messages, requests and signatures. By default the client stores it for a month, which could
+ * fill the device's storage. After a restart it only needs to know that a message or an answer existed.
  */
 function toRemembered(key: string, value: unknown): unknown {
   if (key.endsWith('//history')) {

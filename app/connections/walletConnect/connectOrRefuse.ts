@@ -6,7 +6,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import type { WalletClient } from './client';
 import { setIsOpenedFromDeepLink } from './walletConnectSlice';
 
-/** The protocol's code and message for a dApp that gets no session. */
+/** The error code and message that a dApp receives if it gets no session. */
 type Reason = ReturnType<typeof getSdkError>;
 
 interface Attempt {
@@ -19,7 +19,10 @@ interface Attempt {
   failure: string;
 }
 
-/** Connects a dApp, or sends it the reason why not. Either way, the loading overlay of its link or code is hidden. */
+/**
+ * Connects a dApp, or sends it the reason why not. Either way, this hides the loading overlay that appeared when the
+ * dApp's link was opened or its QR code was scanned.
+ */
 export async function connectOrRefuse({
   client,
   pairingTopic,
@@ -49,7 +52,7 @@ export async function connectOrRefuse({
   } catch (error) {
     Log.error('connectOrRefuse', error);
     endFlow();
-    // The client's own errors may quote the dApp, so they aren't shown.
+    // The client's own errors may contain text that the dApp chose, so they aren't shown.
     const content = error instanceof ExplainedError ? error.message : failure;
     Toast.arise({ content, intent: 'danger' });
     await tell(getInternalError('UNKNOWN_TYPE'));
@@ -59,8 +62,8 @@ export async function connectOrRefuse({
 const PATIENCE_MS = 2000;
 
 /**
- * Waits until the user's approval has reached the dApp. The sheet is closed by then, and the relay may be unreachable
- * for a minute, so a toast says that the wallet is still connecting.
+ * Waits until the user's approval has reached the dApp. The relay may be unreachable for a minute, and the sheet is
+ * closed by then. So after 2 seconds a toast says that the wallet is still connecting.
  */
 export async function bringConsent<Session>(approving: Promise<Session>): Promise<Session> {
   const { stillConnecting, failedToConnect } = appLabels.walletConnect;

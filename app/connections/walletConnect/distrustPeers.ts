@@ -29,7 +29,7 @@ export function distrustPeers(engine: PeerRequests): void {
   engine.processRequest = async event => {
     const { topic, payload } = event;
     const { id, method, params } = payload;
-    // The client would attribute the proposal to the dApp whose pairing it names.
+    // A proposal may name the pairing of another dApp. The client would then attribute the proposal to that dApp.
     if ((params?.pairingTopic ?? topic) !== topic) return;
     // The client would accept any networks and accounts that a dApp writes into its own session.
     if (method === 'wc_sessionUpdate') {

@@ -32,7 +32,7 @@ export async function establishWCConnection(
     if (!isWhole) throw new Error(INVALID_URI);
     const client = getWalletClient();
     if (!client) {
-      // The client may be running when the user scans the next code.
+      // Starts the client now, so that it may be running when the user tries again.
       store.dispatch(startWalletConnect());
       throw new Error("WalletConnect isn't available yet");
     }

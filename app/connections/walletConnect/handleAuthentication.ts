@@ -56,8 +56,8 @@ async function signIn(client: WalletClient, { id, topic, params, verifyContext }
   }
   const chains = chainIds.map(toCaipChain);
   const methods = WC_SUPPORTED_METHODS;
-  // `chains` again: if the payload has no list of permissions (ReCap), `populateAuthPayload` returns it with all its
-  // chains.
+  // `chains` is set again: without a list of permissions (ReCap) in the payload, `populateAuthPayload` keeps all chains
+  // that the dApp asked for.
   const request = { ...populateAuthPayload({ authPayload, chains, methods }), chains };
 
   const connectMethod = pairing.method;

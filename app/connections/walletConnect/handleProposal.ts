@@ -68,7 +68,7 @@ async function connect(client: WalletClient, { id, params, verifyContext }: Prop
   const active = getWorkingChainIds();
   if (!wcRequiredChainIds.some(chainId => active.includes(chainId))) {
     const chainNames = await nameInactiveChains(wcRequiredChainIds);
-    // Some of them only need to be switched on.
+    // The wallet has some of these networks. The user only needs to switch them on.
     if (chainNames.length > 0) {
       store.dispatch(setChainsNotEnabledModal({ isVisible: true, chainNames, metadata }));
     } else warn(label.otherChains);
@@ -113,7 +113,8 @@ const BROWSER_OPENS_MS = 1000;
  */
 async function openOwnSite(client: WalletClient, { params, verifyContext }: Proposal) {
   const { isOpenedFromDeepLink } = store.getState().walletConnect;
-  // A page in the wallet's browser is already there. A scanned code is meant to connect the device that shows it.
+  // A page in the wallet's browser is there already. A scanned QR code connects the device that shows it, so the site
+  // must stay there.
   const isFromOtherApp = getPairing(params.pairingTopic).method === ConnectMethod.DEEP_LINK;
   if (!isOpenedFromDeepLink || !isFromOtherApp) return false;
   try {

@@ -136,7 +136,7 @@ const USUAL_TIME_MS = 300_000;
 
 /**
  * When the dApp stops waiting, in milliseconds since the epoch. By default that is 5 minutes after the request was
- * made, the time with which its id begins.
+ * made. A request's id begins with the time when it was made.
  */
 const getEnd = ({ id, params }: Request): number => {
   const { expiryTimestamp } = params.request;

@@ -42,7 +42,7 @@ export function getSupportedNamespaces({
   };
 }
 
-/** The names of those given networks that the wallet has, but that are switched off. */
+/** The names of those `chainIds` that the wallet has, but that are switched off. */
 export async function nameInactiveChains(chainIds: readonly number[]): Promise<string[]> {
   const active = getWorkingChainIds();
   const inactive = [...new Set(chainIds)].filter(id => !active.includes(id));

@@ -29,15 +29,17 @@ const CLIENT_META = {
 
 const VERIFY_TIMEOUT_MS = 5000;
 
-/** Connects the wallet with the relay, over which dApps on other devices reach it. */
+/**
+ * Starts the WalletConnect client and connects it with the relay, over which dApps on other devices reach the wallet.
+ */
 export async function openWalletClient(): Promise<WalletClient> {
   // Throws if the storage can't be read. The client would take unreadable entries for missing ones, and overwrite them.
   await clientStorage.getEntries();
   // Neither browsers nor phones have `Buffer`. Without it the client verifies no origin, and one-click sign-ins never
   // finish.
   globalThis.Buffer ??= Buffer;
-  // The client reads these globals on phones. It needs `Linking` for requests that arrive by a link instead of the
-  // relay, and the others for the app's ID, by which the relay may decide whom to serve.
+  // The client reads these globals on phones. It needs `Linking` for requests that arrive by a deep link instead of the
+  // relay. From the others it takes the app's ID, by which the relay may decide whom to serve.
   Object.assign(globalThis, {
     Linking: linking,
     Platform: { OS: device.osName.toLowerCase(), Version: device.osVersion },
@@ -64,7 +66,8 @@ export async function openWalletClient(): Promise<WalletClient> {
   core.eventClient.init = async () => {};
   limitVerifying(core);
   sendPrivately(core);
-  // By default the client emits a request only after the one before it is answered, even if another dApp sent that.
+  // By default the client emits a request only after the previous one is answered, even if they come from different
+  // dApps.
   const signConfig = { disableRequestQueue: true };
   const kit = await WalletKit.init({ core, metadata: CLIENT_META, signConfig });
   const { signClient } = kit.engine;
@@ -84,7 +87,7 @@ export async function openWalletClient(): Promise<WalletClient> {
       await disconnectAll(kit);
       hasEnded = true;
       core.heartbeat.stop();
-      // The client calls this whenever the device comes back online.
+      // The client calls this whenever the device comes back online. It would connect again.
       core.relayer.transportOpen = async () => {};
       // A connection that is still being opened can be closed only once it is established.
       core.relayer.on('relayer_connect', () => core.relayer.transportClose());
@@ -113,7 +116,7 @@ function limitVerifying({ verify }: InstanceType<typeof Core>): void {
     let cancel = () => {};
     const tooLate = new Promise(resolve => {
       const timer = setTimeout(() => {
-        // The client would wait for this request of the service's key forever, and verify no origin until the next
+        // Without this, the client would wait forever for the verify service's key, and verify no origin until the next
         // start.
         Object.assign(verify, { fetchPromise: undefined });
         resolve(undefined);
@@ -125,13 +128,13 @@ function limitVerifying({ verify }: InstanceType<typeof Core>): void {
 }
 
 /**
- * As long as dApps wait for an answer. By default the client gives up a message after a minute, and a refusal without
- * an error.
+ * As long as dApps wait for an answer. By default the client stops trying to send a message after a minute. If that
+ * message was a refusal, it doesn't even throw.
  */
 const LONGEST_SENDING_MS = 300_000;
 
 /**
- * Lets the client send messages also if the relay is unreachable for some minutes, and hides their content from the
+ * Lets the client send messages even if the relay is unreachable for some minutes, and hides their content from the
  * relay.
  */
 function sendPrivately({ relayer }: InstanceType<typeof Core>): void {

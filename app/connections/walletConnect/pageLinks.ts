@@ -5,8 +5,8 @@ import { ConnectMethod } from 'kits/dapp';
 const pages = new Map<string, string>();
 
 /**
- * Adds the page's origin to its link to a dApp, as a token. The link goes through the system, which may open it in this
- * app again.
+ * Adds a token to a `wc:` link that was pressed on a page. The token stands for the page's origin. The system then
+ * opens the link, maybe in this app again, where `readPageLink` finds the origin.
  */
 export function markPageLink(link: URL, page: string): string {
   const marked = new URL(link);

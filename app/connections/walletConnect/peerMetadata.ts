@@ -15,7 +15,7 @@ const $peer = z
   })
   .catch({ name: undefined, url: undefined, icons: undefined });
 
-/** The URLs of the dApp's icons, in its order. */
+/** The URLs of a dApp's icons. Empty if its metadata can't be read. */
 export const readIcons = (peer: unknown): string[] => $peer.parse(peer).icons ?? [];
 
 /** WalletConnect's verification of the origin of a request. */
@@ -23,11 +23,11 @@ interface VerifyContext {
   verified?: { origin?: string; validation?: string; isScam?: boolean };
 }
 
-/** With or without a port. Browsers also parse several words as a host. */
+/** A host, with or without a port. `URL` isn't strict enough: browsers also parse several words as a host. */
 const HOST = /^[a-z\d.:[\]_-]+$/i;
 
 /**
- * The URL of a dApp, also if the protocol is missing. Any other text becomes empty: it could be a misleading name, such
+ * The URL of a dApp, even if the protocol is missing. Any other text becomes empty: it could be a misleading name, such
  * as the wallet's own.
  */
 const toAddress = (text: string): string =>
@@ -62,8 +62,9 @@ async function describe(
 }
 
 /**
- * Describes a dApp that wants to connect. If its origin can't be verified, the page whose link opened it is named, if
- * there is one. A dApp whose verified origin isn't the site it claims to be counts as a scam.
+ * Describes a dApp that wants to connect. If its origin can't be verified, the dApp is shown under the origin of the
+ * page whose link led to it, if there is one. A dApp whose verified origin isn't the site it claims to be counts as a
+ * scam.
  */
 export async function extractClientMetadata(
   proposer: unknown,

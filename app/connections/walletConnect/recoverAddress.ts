@@ -1,7 +1,8 @@
 import { recoverAddress as recover } from 'ethers';
 
 /**
- * The only function that WalletConnect uses of a second EVM library. The bundler replaces that library with this file.
+ * WalletConnect uses only this function of `viem`. The bundler replaces that package with this file, so that the app
+ * doesn't contain a second EVM library.
  */
 export const recoverAddress = async ({ hash, signature }: { hash: string; signature: string }) =>
   recover(hash, signature);

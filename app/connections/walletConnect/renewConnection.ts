@@ -10,17 +10,17 @@ const PAUSE_MS = 60_000;
 /**
  * While a phone sleeps or changes its network, the connection to the relay may die without an event. So this reconnects
  * when the app returns after more than 30 seconds, and when the relay doesn't answer a request. Returns a function that
- * stops the former.
+ * stops watching for the app's return.
  */
 export function renewConnection({ relayer }: InstanceType<typeof Core>): () => void {
-  // Not `restartTransport()`: it waits until the dead connection has closed. Called between two attempts to connect, it
-  // stops them for good.
+  // Not `restartTransport()`: it waits until the dead connection has closed. If called between two attempts to connect,
+  // it also ends all further attempts.
   const renew = async () => {
     const { provider } = relayer;
     provider.disconnect().catch(error => Log.error('renewConnection', error));
-    // A late answer from the old connection to a new subscription would make the client forget all its others.
+    // If the old connection still answered a new subscription, the client would forget all its other subscriptions.
     provider.connection.events.removeAllListeners('payload');
-    // While the client is still subscribing, it would wait for the dead connection for a minute.
+    // Without this event, a client that is still subscribing would wait for the dead connection for a minute.
     if (relayer.connecting) provider.events.emit('disconnect');
     await relayer.subscriber.stop();
     await relayer.transportOpen();

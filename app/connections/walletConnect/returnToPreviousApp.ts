@@ -7,7 +7,10 @@ import { setIsOpenedFromDeepLink } from './walletConnectSlice';
 interface Answered {
   /** How the dApp reached the wallet. */
   connectMethod: ConnectMethod;
-  /** The request that a message reports as done. Without it, there is no message. */
+  /**
+   * The kind of request that was answered. If set, a sheet says that it is done and that the user can return to the
+   * dApp.
+   */
   actionType?: ActionType;
 }
 
@@ -15,9 +18,10 @@ interface Answered {
 export async function returnToPreviousApp({ connectMethod, actionType }: Answered): Promise<void> {
   try {
     if (!store.getState().walletConnect.isOpenedFromDeepLink) return;
-    // A page in the wallet's own browser is still open, and a scanned code is on another device.
+    // There is no app to return to: the dApp is a page in the wallet's own browser, or on the device whose QR code was
+    // scanned.
     if (connectMethod !== ConnectMethod.DEEP_LINK) return;
-    // If another request waits, its sheet would cover the message at once.
+    // If another request waits, its sheet would cover this one at once.
     const isOver = store.getState().actionQueue.currentAction === null;
     if (actionType && isOver) {
       store.dispatch(setBackToDAppModal({ isVisible: true, actionType }));

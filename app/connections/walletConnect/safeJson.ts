@@ -1,5 +1,6 @@
-// Replaces the package with which WalletConnect parses and writes its messages. That package takes hours for a long row
-// of digits, which any dApp may send, and changes long numbers inside strings.
+// The bundler uses this file instead of `@walletconnect/safe-json`, with which WalletConnect parses and writes its
+// messages. That package takes hours to parse a very long number, which any dApp may send. It also changes long numbers
+// inside strings.
 
 const TEXT_OR_NUMBER = /"[^"\\]*(?:\\.[^"\\]*)*"|-?\d[\d.eE+-]*/g;
 const LONGEST_NUMBER = 78;
@@ -13,7 +14,7 @@ const keepDigits = (token: string) =>
 /** A text that isn't JSON is returned unchanged. */
 export function safeJsonParse(text: string): unknown {
   try {
-    // Throws if the text isn't valid JSON, for which the search for numbers would be slow.
+    // Throws if the text isn't valid JSON. On such a text, the regular expression below could take very long.
     JSON.parse(text);
     return JSON.parse(text.replace(TEXT_OR_NUMBER, keepDigits), (_, value) =>
       typeof value === 'string' && BIG_NUMBER.test(value) ? BigInt(value.slice(0, -1)) : value,

@@ -21,7 +21,8 @@ const handlers: {
   session_authenticate: handleAuthentication,
 };
 
-// Outside `servePeers`, which is called again when WalletConnect is restarted: waiting events keep their order.
+// Not inside `servePeers`: it is called again when WalletConnect restarts, and events that are still waiting must keep
+// their order.
 const lanes = new Lanes(1);
 const waiting = new Set<string>();
 const settled = new WeakMap<WalletClient, Promise<void>>();
@@ -75,7 +76,7 @@ export function servePeers(client: WalletClient): () => void {
     if (name === 'session_request') client.getPendingSessionRequests().forEach(listener);
     return () => client.off(event, listener);
   });
-  // At once, not in order: what the dApp still asks for mustn't be granted any more.
+  // Doesn't wait for its turn: requests of this dApp that are still waiting mustn't be granted any more.
   const endSession = ({ topic }: { topic: string }) =>
     void sessionsManager.deleteSession(topic).catch(error => Log.error('endSession', error));
   client.on('session_delete', endSession);

@@ -6,7 +6,7 @@ import { useEffect } from 'react';
 /** Starts the WalletConnect client. If it is already running, its event handlers are set up again. */
 export const startWalletConnect = createAction('walletConnect/start');
 
-/** Starts the WalletConnect client, unless it is up already. */
+/** Starts the WalletConnect client when the component mounts, unless it is running. */
 export function useWalletConnect(): void {
   useEffect(() => {
     const { isInitialized } = store.getState().walletConnect;
@@ -22,7 +22,7 @@ export const clientAskedFor = new Promise<void>(resolve => {
   askForClient = resolve;
 });
 
-/** Whether the WalletConnect client is ready, now or within half a minute. */
+/** Resolves to `true` once the WalletConnect client is ready, or to `false` after 30 seconds. */
 export function waitForWCInitialization(): Promise<boolean> {
   const isReady = () => store.getState().walletConnect.isInitialized;
   askForClient();

@@ -41,7 +41,7 @@ async function tellOfChange(
   const session = sessionsManager.getSession(topic);
   const known = client.getActiveSessions()[topic]?.namespaces.eip155;
   if (!session || !known) return;
-  // Unlike a page, a WalletConnect dApp can't ask for another account.
+  // A session without accounts is useless: unlike a page, a WalletConnect dApp can't ask for another account.
   if (session.accounts.length === 0) return sessionsManager.deleteSession(topic);
 
   const chains = session.chainIds.map(toCaipChain);
@@ -77,7 +77,7 @@ async function tellOfEndOfAll(client: WalletClient): Promise<void> {
 
 /** Aligns the client's sessions with the wallet's: a session that has ended on one side ends on the other, too. */
 export async function settleSessions(client: WalletClient): Promise<void> {
-  // Before anything is awaited, since new pairings may be added from now on.
+  // Before anything is awaited: pairings that are added in the meantime would be deleted.
   store.dispatch(keepPairings(client.core.pairing.getPairings().map(({ topic }) => topic)));
   // Throws if the stored sessions can't be read, since they may still exist.
   await sessionsManager.init();

@@ -11,13 +11,14 @@ import { setInitialized } from './walletConnectSlice';
 const LONGEST_START_MS = 30_000;
 
 let opening: Promise<WalletClient> | undefined;
-/** A new client waits until the previous one is deleted. */
+/** Runs one task after the other: a new client must wait until the previous one is deleted. */
 const inTurn = createQueue();
 
 async function open(): Promise<WalletClient> {
   try {
     const { openWalletClient } = await import('./openWalletClient');
-    // Before the client: it emits each event only once, even if nothing listens yet.
+    // `servePeers` is loaded before the client starts. The client emits each event only once, even if nothing listens
+    // yet.
     await import('./servePeers');
     return await openWalletClient();
   } catch (error) {
@@ -41,7 +42,8 @@ async function initWalletConnect(): Promise<WalletClient | undefined> {
   try {
     opening ??= open();
     const opened = opening;
-    // The client may still start later: perhaps the app was only in the background for a while.
+    // If the client takes longer, this saga runs again once it is ready. Perhaps the app was only in the background for
+    // a while.
     const startLater = () =>
       void opened.then(
         () => store.dispatch(startWalletConnect()),
@@ -56,7 +58,8 @@ async function initWalletConnect(): Promise<WalletClient | undefined> {
 
 function* walletConnectHandler() {
   if (!getWalletClient()) yield call(loadCode);
-  // A client that is already running is used at once, so that no event is lost between two runs.
+  // Each `startWalletConnect` runs this saga again, and stops its previous run with its listeners. A running client is
+  // used at once, so that it gets new listeners before the next event.
   const client: WalletClient | undefined =
     getWalletClient() ?? (yield call(inTurn, initWalletConnect));
   if (!client) return;
@@ -67,7 +70,7 @@ function* walletConnectHandler() {
     yield put(setInitialized(true));
     yield call(() => new Promise(() => undefined));
   } finally {
-    // The next run adds its own listeners.
+    // Removes the listeners of this run. The next run adds its own.
     stop();
   }
 }

@@ -21,14 +21,14 @@ const walletConnectSlice = createSlice({
     pairings: pairings.getInitialState(),
     /** The client is up and its events are handled. */
     isInitialized: false,
-    /** 1 once the sessions of older versions are cleaned up. */
+    /** 1 once the sessions that older versions of the app stored are deleted. */
     localVersion: 0,
   },
   reducers: {
     setIsOpenedFromDeepLink(state, { payload }: PayloadAction<boolean>) {
       state.isOpenedFromDeepLink = payload;
     },
-    /** If the pairing is known, its first `method` and `page` stay. */
+    /** A pairing that exists already keeps its `method` and `page`. */
     addPairing(state, { payload }: PayloadAction<Pairing>) {
       pairings.addOne(state.pairings, payload);
     },
