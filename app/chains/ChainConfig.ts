@@ -6,7 +6,7 @@ export interface NativeToken {
   logoUrl?: string;
 }
 
-/** One network that the wallet can talk to. */
+/** A built-in or custom network. A custom network may have the same chain ID as a built-in one. */
 export interface ChainConfig {
   displayName: string;
   chainId: number;
@@ -17,7 +17,7 @@ export interface ChainConfig {
   freeGasRpcUrl?: string;
   explorerUrl?: string;
   nativeToken: NativeToken;
-  /** Sort key of the server's chain list. */
+  /** The network's place in lists, which the server sets. The lowest number comes first. */
   priority?: number;
   /** Whether the server offers the network outside staging builds. */
   defaultEnabled?: boolean;

@@ -38,10 +38,10 @@ function craft(chainId: number | string, address: string, ...supplemental: Suppl
 
 function requireUnwrapped(id: string): UnwrappedSig {
   if (!id.includes(SEPARATOR)) throw new Error('Invalid signatureId');
-  // These include Kestrel even before the server has listed its networks.
+  // `includeCustom`, because the list would otherwise lack Kestrel until the server has enabled it.
   const [chainConfig] = getAllChainConfigs({ includeCustom: true })
     .filter(({ isCustom }) => !isCustom || isCustomRPCEnabled())
-    // The longest match counts: a URL may contain the separator, and may be the beginning of another one.
+    // The longest match counts: an RPC URL may contain the separator, and may be the beginning of another RPC URL.
     .filter(({ rpcUrl }) => id.startsWith(rpcUrl + SEPARATOR))
     .sort((a, b) => b.rpcUrl.length - a.rpcUrl.length);
   if (!chainConfig) throw new Error('Chain config not found');
@@ -71,5 +71,5 @@ function validate(id: string, checkSalt?: (salt: string) => boolean, logErrors =
   }
 }
 
-/** The ids under which tokens, collections and NFTs are stored and found. */
+/** Creates and reads the ids under which tokens, collections and NFTs are stored. */
 export const Sig = { separator: SEPARATOR, craft, craftOn, unwrap, validate };

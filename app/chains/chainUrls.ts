@@ -12,7 +12,7 @@ interface ChainUrls {
   explorerUrl: string;
 }
 
-/** The Kestrel network's own services. */
+/** The URLs of a network whose services Kestrel runs itself. */
 function ownServices(base: string) {
   return {
     rpcUrl: `${base}/rpc`,
@@ -57,6 +57,6 @@ export const chainUrls = {
 export const chainLogoUrl = (name: string): string => `${CHAIN_LOGOS_URL}/chains/${name}.svg`;
 export const coinLogoUrl = (symbol: string): string => `${CHAIN_LOGOS_URL}/tokens/${symbol}.svg`;
 
-/** The image store's logo of a chain, in colours or for use on a plain ground. */
+/** The URL of a chain's logo in the image store, in colours or for use on a plain background. */
 export const storedLogoUrl = (chainId: number, type: 'colorful' | 'plain'): string =>
   `${IMAGE_STORE_URL}/wallet/logo/chains/${type === 'plain' ? 'plain/' : ''}${chainId}.png`;

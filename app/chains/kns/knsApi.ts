@@ -98,7 +98,9 @@ export const knsApi = createApi({
 });
 addToStore(knsApi);
 
-/** Caches a name for an address, unless a name is cached: an address with several names keeps the one shown. */
+/**
+ * Caches a name for an address, unless a name is cached already: if an address has several names, the shown one stays.
+ */
 function suggestName(address: string, name: string): void {
   const known = knsApi.endpoints.getName.select(address)(store.getState()).data;
   if (!known) store.dispatch(rememberNames({ [address]: name }));

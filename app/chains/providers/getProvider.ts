@@ -7,7 +7,7 @@ import { providerManager } from './providerManager';
 export const getCustomNetwork = (chainId: number | string): ChainConfig | undefined =>
   selectCustomNetwork(store.getState(), chainId);
 
-/** The provider of a chain. If the current network is a custom one of this chain, that is used. */
+/** The provider for a chain ID. If the current network is a custom one with this chain ID, its own node is used. */
 export function getProvider({ chainId }: { chainId: number | string }): ChainProvider {
   return getProviderOn(getCustomNetwork(chainId), chainId);
 }

@@ -7,7 +7,10 @@ export type ActiveNetworks = Record<string, boolean>;
 
 const KESTREL_ID = String(ChainId.KESTREL);
 
-/** Active networks that are missing in `configs` stay active: the user can't see them in the list. */
+/**
+ * Kestrel and all `activeIds` are on, every other network is off. An active network that is missing in `configs` stays
+ * on: the user can't see it in the list.
+ */
 export const getDefaultActiveNetworkState = (
   configs: ChainConfig[],
   activeIds: string[],
@@ -17,7 +20,10 @@ export const getDefaultActiveNetworkState = (
     ...activeIds.map(id => [id, true]),
   ]);
 
-/** Chain IDs in ascending order, then custom networks. JavaScript orders the keys of an object this way. */
+/**
+ * The ids of the networks that are on. Chain IDs come first, in ascending order, then custom networks: JavaScript
+ * orders the keys of an object this way.
+ */
 export const listActiveIds = (networks: ActiveNetworks): string[] =>
   Object.keys(networks).filter(id => networks[id]);
 

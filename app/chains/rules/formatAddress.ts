@@ -18,7 +18,7 @@ export function isValidAddress(address: string, chainId: number): boolean {
 const PLAIN_DOTS = '···';
 const BOLD_DOTS = '•••';
 
-/** How many characters stay at the head, "0x" included, and at the tail. */
+/** Keeps the first 6 characters, including "0x", and the last 6. */
 export const DEFAULT_ADDRESS_FORMAT_OPTIONS = {
   numberStart: 6,
   numberEnd: 6,

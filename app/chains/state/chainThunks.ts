@@ -30,8 +30,8 @@ import {
 } from './selectChains';
 
 /**
- * Stores the networks that the server offers. If one has a new RPC URL, `networkMoved` lets others move what they
- * stored under the old one.
+ * Stores the networks that the server offers. If a network has a new RPC URL, `networkMoved` is dispatched, so that
+ * other slices move the data that they stored under the old URL.
  */
 export const updateOfferedChains = (offered: ChainConfig[]) => (dispatch: AppDispatch) => {
   const known = offered.map(config => getChainConfigById(getChainConfigId(config)));
@@ -105,10 +105,10 @@ export const removeAllCustomRPCs = createChange(
   removeAllCustom,
 );
 
-// Each change of the networks also updates the connected dApps. State from before the change is read first. The store
-// is changed synchronously, even if the call then waits for the dApps.
+// The functions below change the networks, and inform the connected dApps. They read the old state first. Then they
+// change the store, before they wait for any dApp.
 
-/** An unknown id changes nothing. */
+/** Makes a network the current one. An unknown id changes nothing. */
 function makeCurrent(target: ChainConfig | string): void {
   const config = typeof target === 'string' ? getChainConfigById(target) : target;
   if (!config) return;

@@ -43,7 +43,7 @@ const $chain = z
     });
   });
 
-/** Keeps `undefined` out, which would replace what the wallet knows about a network. */
+/** Leaves out fields that are `undefined`. They would overwrite what the wallet has stored about a network. */
 const omitMissing = <Value extends object>(record: Value): Value =>
   Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined)) as Value;
 
@@ -65,7 +65,7 @@ export const chainsApi = walletManagerApi.injectEndpoints({
     }),
     /** The networks on which the server can simulate transactions. They are also stored in `state.configurations`. */
     getConfigurations: build.query<{ chains: ChainConfigV3[] }, void>({
-      // The scan of a transaction waits for this response.
+      // Short, because the scan of a transaction waits for this response.
       query: () => ({ url: '/proxy/v3/public/configurations', timeout: 10 * ONE_SECOND }),
       transformResponse: body => $configurations.parse(body),
       onQueryStarted: async (_argument, { dispatch, queryFulfilled }) => {

@@ -29,7 +29,10 @@ export const getCurrentChainConfigId = (): string => store.getState().chainConfi
 export const getCurrentChainConfig = (): ChainConfig | undefined =>
   selectCurrentChainConfig(store.getState());
 
-/** Without `includeCustom`, even Kestrel is missing until the server has enabled it. */
+/**
+ * The networks that the server offers. `includeCustom` adds the custom networks, and Kestrel even if the server hasn't
+ * enabled it yet.
+ */
 export function getAllChainConfigs({ includeCustom = false } = {}): ChainConfig[] {
   const configs = selectAllChainConfigs(readCollection());
   return includeCustom ? listSelectableChains(configs, true) : listOfferedChains(configs);
@@ -41,8 +44,9 @@ export const getActiveChainConfigIds = (): string[] =>
   getActiveChainConfigs().map(getChainConfigId);
 
 /**
- * While custom networks are on, the current network is preferred for its chain ID. Otherwise only the server's list is
- * searched, whereas `selectChainByChainId` searches all networks that the user can choose.
+ * Finds a network by its chain ID. While custom networks are on, the current network is preferred, since a custom and a
+ * built-in network may have the same chain ID. Otherwise only the server's list is searched, whereas
+ * `selectChainByChainId` searches all networks that the user can choose.
  */
 export function getChainConfigFromChainId(chainId: number | string): ChainConfig | undefined {
   const current = isCustomRPCEnabled() ? getCurrentChainConfig() : undefined;
@@ -57,7 +61,9 @@ export function getDefaultChainConfig(chainId: number): ChainConfig | undefined 
   return stored ?? CHAIN_CONFIGS.get(chainId);
 }
 
-/** Whether a chain is well known. Servers must not be told the id of any other: only its user knows it. */
+/**
+ * Whether a chain is well known. Any other chain may be the user's private one, so its ID mustn't be sent to a server.
+ */
 export const isKnownChain = (chainId: number): boolean =>
   getDefaultChainConfig(chainId) !== undefined;
 

@@ -15,7 +15,10 @@ export const selectIsSingleChain = (state: RootState) => state.settings.singleCh
 export const selectCurrentChainConfig = (state: RootState): ChainConfig | undefined =>
   selectChainConfigById(selectChains(state), state.chainConfigs.currentConfigId);
 
-/** The current network, if it is a custom one and custom networks are on. */
+/**
+ * The current network, if the user added it. `undefined` if it is a built-in one, or if custom networks are switched
+ * off.
+ */
 export function selectOwnNetwork(state: RootState): ChainConfig | undefined {
   const current = selectIsCustomRpcEnabled(state) ? selectCurrentChainConfig(state) : undefined;
   return current?.isCustom ? current : undefined;
@@ -35,7 +38,7 @@ export const selectCustomChainConfigs = createSelector([selectChains], chains =>
   selectAllChainConfigs(chains).filter(({ isCustom }) => isCustom),
 );
 
-/** The networks that the user can choose from. */
+/** The networks that the server offers, Kestrel and, if they are switched on, the custom networks. */
 export const selectSelectableChains = createSelector(
   [selectChains, selectIsCustomRpcEnabled],
   (chains, isCustomRpcEnabled) =>
@@ -74,8 +77,8 @@ export const selectSortedWorkingChains = createSelector([selectWorkingChains], c
 );
 
 /**
- * The name of the signed network in a review. A custom network may have the chain ID of a well-known chain. That chain
- * accepts the signature, too, so it is also named.
+ * The network's name in the review of a signature. A custom network may have the chain ID of a well-known chain, which
+ * accepts the signature, too. Then both are named, such as "My node (Ethereum)".
  */
 export function selectSignedNetworkName(state: RootState, chainId: number): string | undefined {
   const config = selectChainByChainId(state, chainId);
@@ -86,7 +89,10 @@ export function selectSignedNetworkName(state: RootState, chainId: number): stri
   return `${config.displayName} (${known.displayName})`;
 }
 
-/** While custom networks are on, the current network is preferred for its chain ID. */
+/**
+ * Finds a network by its chain ID. While custom networks are switched on, the current network is preferred, since a
+ * custom and a built-in network may have the same chain ID.
+ */
 export function selectChainByChainId(
   state: RootState,
   chainId: number,

@@ -23,7 +23,8 @@ export function ChainBadge({ uri, cdnType, ...props }: ChainBadgeProps) {
   const { chainConfig } = props;
   const logo = cdnType && chainConfig ? storedLogoUrl(chainConfig.chainId, cdnType) : uri;
   const source = logo ?? chainConfig?.logoUrl;
-  // The `key` resets the failure of the previous logo.
+  // The `key` resets the badge when the logo changes. Otherwise it would still count as failed if the previous logo
+  // did.
   return <Badge key={source} source={source} {...props} />;
 }
 

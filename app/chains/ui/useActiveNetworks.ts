@@ -12,8 +12,8 @@ import { updateActiveNetworks } from '../state/chainThunks';
 import { useAllChainConfigs } from './useChainConfigs';
 
 /**
- * The networks that the user switches on and off. They are stored by `apply`. A change of the stored ones from
- * elsewhere discards the user's changes.
+ * The list in which the user switches networks on and off. `apply` stores the user's changes. If the stored networks
+ * change in the meantime, the user's changes are discarded.
  */
 export function useActiveNetworks(onUpdate?: (activeIds: string[]) => Promise<void>) {
   const configs = useAllChainConfigs();

@@ -28,7 +28,7 @@ export const useChainConfigById = (id: string): ChainConfig | undefined =>
 export const useAllChainConfigs = ({ sorted = false } = {}): ChainConfig[] =>
   useAppSelector(sorted ? selectSortedSelectableChains : selectSelectableChains);
 
-/** The custom networks, also while they are switched off. */
+/** The custom networks, even while they are switched off. */
 export const useCustomChainConfigs = (): ChainConfig[] => useAppSelector(selectCustomChainConfigs);
 
 export const useActiveChainConfigs = ({ sorted = false } = {}): ChainConfig[] =>
