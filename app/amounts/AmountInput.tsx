@@ -95,7 +95,9 @@ const DIGIT = 0.61;
 const SEPARATOR = 0.31;
 const LETTER = 0.9;
 
-/** The font shrinks with each digit, and further if amount and unit don't fit in one line. */
+/**
+ * The font sizes of the amount and its unit. They shrink with each digit, and further if both don't fit in one line.
+ */
 function fitInLine(typed: string, unit: string, room: number) {
   const digits = typed.replace(/\D/g, '').length;
   const amountWidth = digits * DIGIT + (groupTyped(typed).length - digits) * SEPARATOR;

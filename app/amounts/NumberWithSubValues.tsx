@@ -5,7 +5,7 @@ import { TextNumber, type TextNumberProps, useTextVariant } from './TextNumber';
 const LOWERED_BY = 3 / 7;
 
 type NumberWithSubValuesProps = TextNumberProps & {
-  /** Such as ["0.0", "4", "1234"]. The second piece, a count of zeros, is lowered. */
+  /** Such as ["0.0", "4", "1234"]. The second piece is a count of zeros, shown as a subscript. */
   pieces: string[];
   prefix?: string;
   prefixGap?: boolean;

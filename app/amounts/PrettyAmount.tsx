@@ -4,7 +4,7 @@ import { MASK, PrettyNumber, type PrettyNumberProps } from './PrettyNumber';
 import { safeNumber } from './safeNumber';
 
 type PrettyAmountProps = PrettyNumberProps & {
-  /** Hides the amount while the user hides balances. */
+  /** Shows asterisks instead of the amount if the user has hidden all balances. */
   asterisk?: boolean;
   withCurrency?: boolean;
 };

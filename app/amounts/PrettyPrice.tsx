@@ -3,7 +3,7 @@ import { MASK, PrettyNumber, type PrettyNumberProps } from './PrettyNumber';
 import { safeNumber } from './safeNumber';
 
 type PrettyPriceProps = PrettyNumberProps & {
-  /** Hides the value while the user hides balances. */
+  /** Shows asterisks instead of the value if the user has hidden all balances. */
   asterisk?: boolean;
   withCurrency?: boolean;
 };

@@ -20,8 +20,8 @@ export interface EnteredAmount {
   /** The exact amount in whole tokens, whatever the unit. */
   token: string;
   /**
-   * The fiat sum that was typed for these tokens. Calculated from the tokens, it would be smaller, since they are
-   * rounded down.
+   * The fiat sum that was typed for these tokens. It is kept because the tokens are rounded down: a sum calculated from
+   * them would be smaller.
    */
   sum?: string;
 }

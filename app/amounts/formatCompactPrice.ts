@@ -4,7 +4,7 @@ import { safeNumber } from './safeNumber';
 const SHOWN_DIGITS = 4;
 
 type CompactPriceOptions = NumberOptions & {
-  /** If at least this many zeros follow the decimal point, their count replaces them. */
+  /** If at least this many zeros follow the decimal point, their count replaces them: "0.0₄1234". */
   acceptContinuousZerosAfterDot?: number;
 };
 
@@ -18,7 +18,7 @@ type CompactPrice = {
   zeroCompactTo?: number;
 };
 
-/** Writes 0.00001234 as 0.0₄1234. `NumberWithSubValues` lowers the 4. */
+/** Writes 0.00001234 as 0.0₄1234. `NumberWithSubValues` shows the 4 as a subscript. */
 export function formatCompactPrice(
   value: unknown,
   { acceptContinuousZerosAfterDot = Number.POSITIVE_INFINITY, ...options }: CompactPriceOptions,

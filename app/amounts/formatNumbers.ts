@@ -10,7 +10,7 @@ export function formatBalanceToExactValue(value: string | number, decimals: numb
   }
 }
 
-/** Groups the whole part of a typed amount, and leaves the rest as it was typed: "1,234." */
+/** Groups the whole part of a typed amount, and leaves the rest as it was typed: "1234." becomes "1,234." */
 export const groupTyped = (amount: string): string =>
   amount.replace(/^\d+/, whole => whole.replace(/\B(?=(\d{3})+$)/g, ','));
 

@@ -23,8 +23,8 @@ export type NumberOptions = {
 };
 
 /**
- * The most digits that a number can have before or after its decimal point: a token's decimals are one byte on the
- * chain. A value that claims more isn't written in full.
+ * The most digits that a number can have before or after its decimal point: the `decimals` of an ERC-20 token are a
+ * `uint8`. A value that claims more isn't written in full.
  */
 export const MOST_DIGITS = 255;
 
