@@ -1,7 +1,10 @@
 import { Sig } from 'app/chains/Sig';
 import { z } from 'zod';
 
-/** For Zod transforms: the ID of an asset. If the wallet doesn't know the chain, only this asset fails to parse. */
+/**
+ * Makes the ID of an asset within a Zod transform. If the wallet doesn't know the chain, only this asset fails to
+ * parse, not the whole list.
+ */
 export function craftSigId(
   chainId: number,
   address: string,

@@ -13,12 +13,16 @@ interface KnownAsset {
   decimals?: number;
   logoUrl?: string;
   /**
-   * Whether the asset's name is unverified: the user added the asset by hand, or the lists include unverified assets.
+   * Whether the asset's name is unverified, and may be misleading. That is so if the user added the asset by hand, or
+   * chose to see unverified assets.
    */
   namesItself: boolean;
 }
 
-/** A chain's native coin, or an asset from the current account's lists. Reads only the cache. */
+/**
+ * Finds a chain's native coin, or a token or collection that the current account holds. Sends no request, so it returns
+ * `undefined` for tokens and collections until the account's lists have loaded.
+ */
 export function findKnownAsset(chainId: number, address: string): KnownAsset | undefined {
   if (address === NativeTokenAddress) {
     const coin = findNetwork(chainId)?.nativeToken;

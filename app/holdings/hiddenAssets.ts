@@ -15,8 +15,8 @@ export const isCollectionIgnore = (sigId: string): boolean =>
   readMarks(store.getState(), 'ignoreCollections')[sigId] === true;
 
 /**
- * Hides a token or shows it again. Resolves with whether the token is shown now, or with `undefined` if there is no
- * account.
+ * Hides a token or shows it again. Resolves with `true` if the token is shown now, `false` if it is hidden, and
+ * `undefined` if there is no account.
  */
 export const togglePortfolioFungible = typedCreateAsyncThunk(
   'portfolio/togglePortfolioFungible',

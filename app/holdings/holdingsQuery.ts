@@ -31,7 +31,7 @@ export const selectHoldingsQuery = createSelector(
     (state: RootState) => state.settings.excludeUnverifiedAssets,
   ],
   (owner, chain_config_ids, exclude_unverified) => ({
-    /** Only the owner's address. */
+    /** A list with one address, the owner's. */
     addresses: [owner],
     chain_config_ids,
     exclude_unverified,
@@ -101,12 +101,12 @@ export function describeQuery<Asset>(
       | undefined;
 
   async function run(query: HoldingsQuery, api: BaseQueryApi, ask: Ask) {
-    // After a reload, the cache also polls with `refetch: true`.
+    // The cache polls with the arguments of the last request. After a reload, these include `refetch: true`.
     const mayTell = !hasRun || (query.refetch && api.startReason !== 'poll');
     const warn = (chainErrors: unknown) => mayTell && warnOfChainErrors(chainErrors);
     const readTerms = () => ({
       exclude_unverified: (api.getState() as RootState).settings.excludeUnverifiedAssets,
-      // The IDs of assets start with these URLs.
+      // The IDs of assets start with these URLs. If a URL changes, the assets must be read again.
       nodes: query.chain_config_ids.map(id => getChainConfigById(id)?.rpcUrl).join(),
     });
     try {
@@ -118,8 +118,8 @@ export function describeQuery<Asset>(
         const patience = { timeOut: last ? 20_000 : 5_000 };
         const asked = { ...query, exclude_unverified };
         const data = await read({ query: asked, api, ask, warn, last, patience });
-        // The cache starts no second run with the same key. So this one starts again if the terms have changed
-        // meanwhile.
+        // The cache starts no second run with the same key. So this run starts again if the setting or a URL has
+        // changed meanwhile.
         if (shallowEqual(readTerms(), terms)) return { data };
       }
     } catch (error) {

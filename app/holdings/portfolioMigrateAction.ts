@@ -11,7 +11,7 @@ import { type CustomCollection, type CustomToken, portfolioMigration } from './p
 
 const OLD_ITEM = 'persist:complex';
 
-/** The storage format of the app's previous generation: lists as JSON strings within a JSON string. */
+/** The format in which older versions of the app stored the portfolio: lists as JSON strings within a JSON string. */
 const $old = z.object({
   auxTokenList: z.unknown().optional(),
   customNFTList: z.unknown().optional(),
@@ -27,7 +27,7 @@ const $entity = z.object({ ownerAddress: $address, data: z.looseObject({}) });
 
 const text = z.string().optional().catch(undefined);
 
-/** The network's old ID, if a network still has it. */
+/** The ID of the asset's network. `undefined` if the wallet no longer has a network with this ID. */
 const $network = z
   .union([z.string(), z.number()])
   .transform(String)
@@ -143,8 +143,8 @@ function merge<Asset>(
 }
 
 /**
- * Migrates the portfolio that the app's previous generation stored, once. Resolves with `true` after a migration,
- * `false` if there was no data or it failed, and `undefined` if the migration was done before.
+ * Migrates the portfolio that an older version of the app stored. This is done once. Resolves with `true` after a
+ * migration, `false` if there was no data or it failed, and `undefined` if the migration was done before.
  */
 export const portfolioMigrateAction = typedCreateAsyncThunk(
   'portfolio/portfolioMigrateAction',

@@ -25,7 +25,7 @@ export interface CustomCollection {
   standard: 'erc721' | 'erc1155';
 }
 
-/** By account address, then by signature id. */
+/** By the account's address, then by the asset's `sigId`. */
 type PerAccount<Value> = Record<string, Record<string, Value>>;
 
 interface PortfolioState {
@@ -38,7 +38,7 @@ interface PortfolioState {
   editingAssetList: boolean;
   /** By chain id and contract address, joined by "_". */
   tokenColors: Record<string, string>;
-  /** The portfolio of the app's previous generation has been migrated. */
+  /** The portfolio that an older version of the app stored has been migrated. */
   complexMigrated: boolean;
 }
 
@@ -80,7 +80,7 @@ const portfolioSlice = createSlice({
   name: 'portfolio',
   initialState,
   reducers: {
-    /** Stores the data from the app's previous generation, once. */
+    /** Stores the data that was migrated from an older version of the app. */
     portfolioMigration(
       state,
       {

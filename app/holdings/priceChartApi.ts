@@ -6,7 +6,7 @@ import { z } from 'zod';
 
 const $points = z.array(z.object({ value: z.number(), timestamp: z.number() }));
 
-/** One bad point fails the whole chart: a curve with a gap would lie. */
+/** One bad point fails the whole chart: a curve with a gap would be misleading. */
 export const $priceChart = z
   .object({
     prices: $points,

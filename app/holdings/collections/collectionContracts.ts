@@ -16,7 +16,7 @@ const abi = new Interface([
 interface CollectionOnChain {
   address: string;
   standard: 'erc721' | 'erc1155';
-  /** The NFT by which the user added the collection. In an ERC-1155 collection, only its copies are counted. */
+  /** The NFT by which the user added the collection. In an ERC-1155 collection, only copies of this NFT are counted. */
   tokenId: string;
 }
 
@@ -70,7 +70,7 @@ export async function readPiece(chainId: number, owner: string, target: string, 
   ]);
   const isHeld = String(holder).toLowerCase() === owner.toLowerCase();
   const areHeld = typeof balance === 'bigint' && balance > 0n;
-  // Some contracts support both standards. Then ERC-721 counts only if the account owns the NFT that way.
+  // Some contracts support both standards. They count as ERC-721 only if `ownerOf` returns the account.
   if (isErc721 && (isHeld || !isErc1155)) return { standard: 'erc721', isHeld } as const;
   return isErc1155 ? ({ standard: 'erc1155', isHeld: areHeld } as const) : undefined;
 }
@@ -120,7 +120,10 @@ export async function readPieces(
   return { pieces, next: pieces.length > 0 ? next : undefined };
 }
 
-/** Most collections can't list an owner's NFTs. Then only the NFT that the user typed in is known. */
+/**
+ * Lists the token IDs of the owner's NFTs. Most collections have no function for this. Then only the NFT is known that
+ * the user typed in when adding the collection.
+ */
 async function listTokenIds(
   chainId: number,
   owner: string,

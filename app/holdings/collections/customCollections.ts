@@ -23,7 +23,7 @@ interface NewCustomCollection {
   tokenId: string;
 }
 
-// These thunks never reject. They resolve with whether they succeeded.
+// These thunks never reject. They resolve with `true` if they succeeded, otherwise with `false`.
 
 export const importCustomCollection = typedCreateAsyncThunk(
   'manageNfts/importCustomCollection',
@@ -45,7 +45,8 @@ export const importCustomCollection = typedCreateAsyncThunk(
       const known = listCustomCollections(getState(), account).filter(it => it.sigId === sigId);
       const { readPiece } = await import('./collectionContracts');
       const read = (id: string) => readPiece(config.chainId, account, contractAddress, id);
-      // Some collections are known by a single NFT. If the account no longer holds it, the new NFT replaces it.
+      // The collection may have been added before. If the account no longer holds the NFT by which it was added, the
+      // new NFT replaces that one.
       const held = known.map(
         async ({ tokenId: id }) => isTokenId(id) && (await read(id))?.isHeld === true,
       );

@@ -13,7 +13,7 @@ const SITES: { [chainId: number]: { market: string; game: string } | undefined }
   [ChainId.LARKSPUR]: { market: LARKSPUR_MARKETPLACE_URL, game: LARKSPUR_GAME_URL },
 };
 
-/** The game's own NFTs are traded on its own marketplace. Maps a collection's name to its page there. */
+/** NFTs of Kestrel's own game are traded on the game's website. Maps the name of a collection to its page there. */
 const QUILL_SUPPORTED_COLLECTION = new Map([
   ['Marrow', 'marrows'],
   ['Marrow Accessory', 'accessories'],

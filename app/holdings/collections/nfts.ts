@@ -21,7 +21,7 @@ const label = appLabels.holdingsErrors;
 interface NftsQuery {
   chain_config_id: string;
   collection_address: string;
-  /** Only the owner's address. */
+  /** A list with one address, the owner's. */
   addresses: string[];
   /** The user added the collection by hand: the server doesn't know it. */
   is_custom?: boolean;

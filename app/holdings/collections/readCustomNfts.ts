@@ -45,7 +45,10 @@ const LIMIT_MS = 15_000;
 /** That much because the metadata may contain the image itself. */
 const MOST_BYTES = 5_000_000;
 
-/** The collection's creator chooses the server. Its response may be slow, huge or endless. */
+/**
+ * Fails after 15 seconds or 5 MB: the collection's creator chooses the server, whose response may be slow, huge or
+ * endless.
+ */
 const fetchMetadata = (url: string): Promise<unknown> =>
   withinTime(LIMIT_MS, async signal => {
     const answer = await fetch(url, { signal });
@@ -73,7 +76,7 @@ function readWritten(content: string, coding = ''): unknown {
   try {
     return JSON.parse(decodeURIComponent(content));
   } catch {
-    // Not percent-encoded: the JSON contains a plain "%", or an image that was encoded by itself.
+    // The JSON isn't percent-encoded as a whole: it contains a plain "%", or an image that was encoded by itself.
     return JSON.parse(content);
   }
 }

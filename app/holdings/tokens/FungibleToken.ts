@@ -57,8 +57,8 @@ const text = dispensable(z.string());
 const number = dispensable(z.number());
 
 /**
- * A token's price in the server's format. The block of the price is left out: no screen shows it, and every row would
- * be re-rendered with each block.
+ * A token's price in the server's format. The server also sends a block number with each price. It is left out: no
+ * screen shows it, and every row would be re-rendered with each block.
  */
 export const $price = z.object({
   usd_price: dispensable(z.number().nonnegative()),
@@ -109,7 +109,8 @@ export function toFungibleToken(item: BalanceItem, sigId: string): FungibleToken
     sigId,
     chainId,
     chainConfigId: config && getChainConfigId(config),
-    // The config of a custom network doesn't contain this.
+    // The config of a custom network has no `isMainnet`, so that of the built-in network with the same chain ID comes
+    // first.
     isMainnet: getDefaultChainConfig(chainId)?.isMainnet ?? config?.isMainnet,
     address,
     standard: isNative ? 'native' : 'erc20',
@@ -129,7 +130,7 @@ export function toFungibleToken(item: BalanceItem, sigId: string): FungibleToken
   };
 }
 
-/** A token of the server's list. */
+/** Parses a token of the server's list. A token without decimals is invalid. */
 export const $fungibleToken = $balanceItem.transform((item, context) => {
   const token = toFungibleToken(item, craftSigId(item.chain_id, item.token_address, context));
   if (token.decimals === undefined) context.addIssue('The token has no decimals');

@@ -20,7 +20,7 @@ import { listCustomTokens } from './listCustomTokens';
 /** The form for adding a token, and the name that its contract returned. */
 type NewCustomToken = Pick<CustomToken, 'configId' | 'address' | 'symbol' | 'decimals' | 'name'>;
 
-// These thunks never reject. They resolve with whether they succeeded.
+// These thunks never reject. They resolve with `true` if they succeeded, otherwise with `false`.
 
 export const importCustomToken = typedCreateAsyncThunk(
   'manageTokens/importCustomToken',
@@ -32,7 +32,7 @@ export const importCustomToken = typedCreateAsyncThunk(
       const address = $address.parse(form.address);
       if (address === NativeTokenAddress)
         throw new Error("The native coin is always listed and can't be added");
-      // Throws if they are invalid: no amount could be read.
+      // Throws if the decimals are invalid: the token's amounts couldn't be read.
       $decimals.parse(decimals);
       const sigId = Sig.craftOn(config, address);
       if (listCustomTokens(getState(), account).some(token => token.sigId === sigId)) {

@@ -51,7 +51,7 @@ const fiatTokensApi = walletManagerApi.injectEndpoints({
       serializeQueryArgs: ({ queryArgs: { tokens } }) =>
         tokens.map(({ chain_id, address }) => `${chain_id}$${address}`).join(''),
       queryFn: async ({ tokens }, _api, _options, ask) => {
-        // The server would return an error for each chain that only a custom network has.
+        // The server would return an error for each chain that it doesn't know.
         const served = tokens.filter(({ chain_id }) => isKnownChain(chain_id));
         const answers = await Promise.all(
           toBatches(served, TOKENS_PER_REQUEST).map(batch =>

@@ -38,7 +38,7 @@ async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<Fungi
     askPortfolio(ask, 'balance', { ...query, token_standards: ['native', 'erc20'] }),
     readCustomTokens(owner, query.chain_config_ids, listCustom(), patience),
   ]);
-  // Only one of them can have errors: the server isn't asked about custom networks.
+  // Only one of the two responses can have errors: while a custom network is in use, the server isn't asked.
   const chainErrors = served.chainErrors ?? custom.chainErrors;
   warn(chainErrors);
   const { items: listed } = transformEntitySet($fungibleToken, served.items, {
@@ -78,7 +78,8 @@ async function readPrices(
 ) {
   const fetching = fetchFiatTokens(api.dispatch, tokens);
   const prices = await timeOutAsync([fetching], undefined, patience);
-  // The next poll is half a minute away, and until then there would be no total.
+  // Without prices there is no total, and the next poll is half a minute away. So the tokens are read again as soon as
+  // late prices arrive.
   if (!prices && !last) {
     void fetching.then(late => late && api.dispatch(reloadFungibleTokens({ refetch: false })));
   }

@@ -18,9 +18,9 @@ const $storedToken = z.object({
 });
 
 /**
- * The tokens that the user added to an account. Damaged records are left out. `storedId` contains the network's URL and
- * the spelling of the contract's address at the time when the token was added, so it may differ from the present
- * `sigId`.
+ * The tokens that the user added to an account. Damaged records are left out. `storedId` is the token's ID from the
+ * time when it was added. The present `sigId` may differ, since it depends on the network's URL and on the spelling of
+ * the contract's address.
  */
 export const listCustomTokens = ({ portfolio }: RootState, owner: string) =>
   Object.entries(portfolio.customTokens[owner] ?? {}).flatMap(([storedId, stored]) => {

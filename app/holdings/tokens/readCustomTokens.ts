@@ -93,8 +93,8 @@ async function readBalances(
 }
 
 /**
- * The coin's name, symbol and logo come from the server. If it doesn't know the coin, `toFungibleToken` takes them from
- * the network's config.
+ * Reads the balance of the native coin from the chain, and its name, symbol and logo from the server. If the server
+ * doesn't know the coin, `toFungibleToken` takes them from the network's config.
  */
 async function readNativeCoin(
   owner: string,
@@ -103,7 +103,7 @@ async function readNativeCoin(
 ): Promise<BalanceItem> {
   const address = NativeTokenAddress;
   const { initiate } = tokensApi.endpoints.searchTokenByAddress;
-  // A custom network may be just another URL for a well-known chain.
+  // The server may know the coin of a custom network, too: the network may be just another URL for a well-known chain.
   const lookup = isKnownChain(chainId)
     ? initiate({ chainId, address }, { subscribe: false })
     : undefined;

@@ -8,7 +8,7 @@ import { useIdReader } from './listedIds';
 
 const { useQueryState } = collectionsApi.endpoints.collections;
 
-/** One of the account's collections. */
+/** A collection that the current account holds. `undefined` if the loaded list doesn't contain it. */
 export function useCollection(sigId: string): Collection | undefined {
   const query = useAppSelector(selectHoldingsQuery);
   return useQueryState(query, {

@@ -2,18 +2,18 @@ import { useAppSelector } from 'app/core/store/hooks';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useMemo } from 'react';
 
-/** An entry may be `false`, which means that the asset is shown. */
+/** The IDs that are marked with `true`. `false` means that the asset is shown. */
 function useMarked(marks: Record<string, boolean> | undefined): string[] {
   return useMemo(() => Object.keys(marks ?? {}).filter(sigId => marks?.[sigId]), [marks]);
 }
 
-/** The signature ids of the tokens that the current account hides. */
+/** The `sigId`s of the tokens that are hidden for the current account. */
 export function useIgnoreTokenIds(): string[] {
   const owner = useOwnerAddress();
   return useMarked(useAppSelector(state => state.portfolio.ignoreTokens[owner]));
 }
 
-/** The signature ids of the collections that the current account hides. */
+/** The `sigId`s of the collections that are hidden for the current account. */
 export function useIgnoreCollectionIds(): string[] {
   const owner = useOwnerAddress();
   return useMarked(useAppSelector(state => state.portfolio.ignoreCollections[owner]));

@@ -48,8 +48,8 @@ export function useTokenAnswers(chainId: number, addresses: readonly string[]): 
 }
 
 /**
- * Whether all tokens have responded, and the account's own lists, which name the assets it holds, have loaded. Turns
- * true after some seconds in any case, because a chain or server may not respond.
+ * Whether the contracts of all tokens have responded, and the account's lists of assets have loaded. After some seconds
+ * it is `true` in any case, because a chain or server may not respond.
  */
 export function useHaveAnswered(chainId: number, addresses: readonly string[]): boolean {
   const answers = useTokenAnswers(chainId, addresses);
