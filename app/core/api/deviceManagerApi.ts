@@ -5,7 +5,10 @@ import { device } from 'app/platform/device';
 
 const at = (id: string) => encodeURIComponent(id);
 
-/** The device-manager server itself. No screen uses it: devices register through `devicesApi`. */
+/**
+ * The public endpoints of the device-manager server. No screen uses them: this device registers at the wallet-manager
+ * server, through `devicesApi`.
+ */
 export const deviceManagerApi = createApi({
   reducerPath: 'deviceManagerApi',
   baseQuery: fetchBaseQuery({

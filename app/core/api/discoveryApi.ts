@@ -82,7 +82,7 @@ const $widgetQueryItem = z
 
 export type WidgetQueryItem = z.output<typeof $widgetQueryItem>;
 
-/** The results of one kind, such as dApps. The server names the kind. */
+/** The search results of one kind, such as dApps. `title` is the server's name for the kind. */
 export interface WidgetQuerySection {
   title: string;
   data: WidgetQueryItem[];

@@ -19,8 +19,8 @@ export const $decimals = z
   .pipe(z.int().min(0).max(255));
 
 /**
- * The name of a token or a collection, which anybody may have chosen. One line that reads as it is written. Empty if
- * nothing of it is visible.
+ * The name of a token or a collection. Anybody may have chosen it, so `toLine` removes whatever could make it look like
+ * another text. Empty if nothing of it is visible.
  */
 export const $name = z.string().transform(name => toLine(name));
 

@@ -35,7 +35,7 @@ export const settingsApi = walletManagerApi.injectEndpoints({
       query: () => path`/wallet-manager/v2/public/common?user-agent=${CLIENT_IDENTIFIER}`,
       transformResponse: body => $commonConfig.parse(body),
     }),
-    /** Host names. */
+    /** The hosts of the sites that the wallet doesn't open. */
     getRestrictedDApps: build.query<string[], void>({
       query: () => path`/wallet-manager/v2/public/forbidden-sites?user-agent=${CLIENT_IDENTIFIER}`,
       transformResponse: getRestrictedDAppTransform,

@@ -28,7 +28,7 @@ const quickAccessDApps = createEntityAdapter({
   selectId: ({ categories, url }: QuickAccessDApp) => `${categories[0] ?? ''}_${url}`,
 });
 
-/** Takes the collection itself, `state.app.quickAccessDApps`. */
+/** This selector takes `state.app.quickAccessDApps`, not the whole state. */
 export const { selectAll: selectAllDApps } = quickAccessDApps.getSelectors();
 
 export type ExpiredSessionType = 'token' | 'password';

@@ -5,15 +5,15 @@ import { type QuickAccessDApp, setQuickAccessDApps } from './appSlice';
 const MOST_PRODUCTS = 100;
 
 /**
- * Fetches the quick-access dApps from the discovery service. Returns whether that worked. After a failure, the old ones
- * stay.
+ * Fetches the quick-access dApps from the discovery service. Returns whether that worked. After a failure, the previous
+ * dApps stay.
  */
 export const fetchDiscoveryListProducts = typedCreateAsyncThunk(
   'discovery/initialDiscoveryLayoutConfigs',
   async (_argument: undefined, { dispatch }) => {
     const { layoutWidgetConfigs, listProducts } = discoveryApi.endpoints;
     try {
-      // The layout isn't used, but without one the service has nothing to offer.
+      // The layout itself isn't used. But if the service has no layout, it has no products to offer either.
       await dispatch(layoutWidgetConfigs.initiate(undefined, { subscribe: false })).unwrap();
       const question = listProducts.initiate(
         { ps: MOST_PRODUCTS },

@@ -11,10 +11,13 @@ export const EXCHANGE_RATE_URL =
   process.env.EXPO_PUBLIC_EXCHANGE_RATE_URL ?? development.EXCHANGE_RATE_URL;
 export const DEVICE_MANAGER_URL =
   process.env.EXPO_PUBLIC_DEVICE_MANAGER_URL ?? development.DEVICE_MANAGER_URL;
-/** The service that stores the other key shares of Ziveder wallets. */
+/** The service that stores those key shares of Ziveder wallets that aren't on the user's device. */
 export const MPC_API_URL = process.env.EXPO_PUBLIC_MPC_API_URL ?? development.MPC_API_URL;
 export const MPC_WS_URL = process.env.EXPO_PUBLIC_MPC_WS_URL ?? development.MPC_WS_URL;
-/** The public key of the secret that this service uses for each attempt with a recovery password. */
+/**
+ * This service uses a secret for each attempt with a recovery password. With this public key, the wallet checks that it
+ * is always the same secret.
+ */
 export const MPC_PASSWORD_KEY =
   process.env.EXPO_PUBLIC_MPC_PASSWORD_KEY ?? development.MPC_PASSWORD_KEY;
 /**
@@ -25,7 +28,7 @@ export const MPC_TEST_DOMAIN =
   process.env.EXPO_PUBLIC_MPC_TEST_DOMAIN ?? development.MPC_TEST_DOMAIN;
 export const MPC_TEST_PASSWORD =
   process.env.EXPO_PUBLIC_MPC_TEST_PASSWORD ?? development.MPC_TEST_PASSWORD;
-/** The account address that testers are offered to watch. Empty: none. */
+/** A watch-only address that test builds suggest to testers. If empty, they suggest none. */
 export const TEST_VIEW_ADDRESS =
   process.env.EXPO_PUBLIC_TEST_VIEW_ADDRESS ?? development.TEST_VIEW_ADDRESS;
 /** The page on which the owners of Ziveder wallets sign in, and the wallet's client id there. */
@@ -45,7 +48,7 @@ export const SENTRY_DSN = process.env.EXPO_PUBLIC_SENTRY_DSN ?? development.SENT
 export const TRACKING_URL = process.env.EXPO_PUBLIC_TRACKING_URL ?? development.TRACKING_URL;
 export const TRACKING_API_KEY =
   process.env.EXPO_PUBLIC_TRACKING_API_KEY ?? development.TRACKING_API_KEY;
-/** Logs each analytics event, once `Logger.ts` writes anything. Only the text "true" turns it on. */
+/** Logs each analytics event if this is "true". It has no effect as long as `Logger.ts` writes nothing. */
 export const ENABLE_EVENT_DEBUG_LOG =
   (process.env.EXPO_PUBLIC_ENABLE_EVENT_DEBUG_LOG ?? development.ENABLE_EVENT_DEBUG_LOG) === 'true';
 export const FEATURE_FLAG_KEY_SUFFIX =
@@ -58,7 +61,10 @@ export const KESTREL_SERVICES_URL =
   process.env.EXPO_PUBLIC_KESTREL_SERVICES_URL ?? development.KESTREL_SERVICES_URL;
 export const LARKSPUR_SERVICES_URL =
   process.env.EXPO_PUBLIC_LARKSPUR_SERVICES_URL ?? development.LARKSPUR_SERVICES_URL;
-/** Serves each other chain under its id. Empty: each chain's own public services. */
+/**
+ * A server for all chains but Kestrel and Larkspur, with one folder for each chain ID. If empty, each chain's public
+ * services are used.
+ */
 export const CHAIN_SERVICES_URL =
   process.env.EXPO_PUBLIC_CHAIN_SERVICES_URL ?? development.CHAIN_SERVICES_URL;
 /** The wallet's public home page. Scans of the wallet's own transactions name it as the site. */
@@ -82,7 +88,10 @@ export const KNS_COLLECTION_ADDRESS =
 /** Serves IPFS files at its path "/ipfs/". */
 export const IPFS_GATEWAY_URL =
   process.env.EXPO_PUBLIC_IPFS_GATEWAY_URL ?? development.IPFS_GATEWAY_URL;
-/** Where NFTs of the two home chains are traded: on the marketplace, or on the game's own site for the game's NFTs. */
+/**
+ * Where NFTs on the Kestrel and Larkspur chains are traded: on the marketplace, or on the game's own site for the
+ * game's NFTs.
+ */
 export const KESTREL_MARKETPLACE_URL =
   process.env.EXPO_PUBLIC_KESTREL_MARKETPLACE_URL ?? development.KESTREL_MARKETPLACE_URL;
 export const LARKSPUR_MARKETPLACE_URL =
@@ -119,10 +128,10 @@ export const WALLETCONNECT_RELAY_URL =
 /** Verifies the origins of dApps. Empty: WalletConnect's own service. */
 export const WALLETCONNECT_VERIFY_URL =
   process.env.EXPO_PUBLIC_WALLETCONNECT_VERIFY_URL ?? development.WALLETCONNECT_VERIFY_URL;
-/** Signs the orders that the wallet passes on to shops. It must be the service that these shops know. */
+/** Signs the orders that the wallet passes on to sellers of crypto. It must be the service that these sellers know. */
 export const PURCHASE_SERVICE_URL =
   process.env.EXPO_PUBLIC_PURCHASE_SERVICE_URL ?? development.PURCHASE_SERVICE_URL;
-/** Serves the pages of all shops that sell crypto, each under its id. Empty: each shop's own page. */
+/** Serves the pages of all sellers of crypto, each under the seller's id. If empty, each seller's own page is used. */
 export const BUY_PAGES_URL = process.env.EXPO_PUBLIC_BUY_PAGES_URL ?? development.BUY_PAGES_URL;
 export const MOONPAY_API_KEY =
   process.env.EXPO_PUBLIC_MOONPAY_API_KEY ?? development.MOONPAY_API_KEY;

@@ -8,13 +8,13 @@ declare global {
   var Toast: ToastService;
   /** Shows a web page over the app. */
   var LittleBrowser: typeof PageOverlay;
-  /** The least amount that is shown in full. */
+  /** Smaller amounts are shown as "<0.0001". */
   var MinimumAmount: number;
-  /** From here on amounts are abbreviated. */
+  /** Amounts from this one on are abbreviated, such as "1B". */
   var MaximumAmount: number;
-  /** US dollars below which a balance is a tiny amount. */
+  /** Balances that are worth fewer US dollars count as tiny amounts. */
   var MinimumExchangeAmount: number;
-  /** Resolves on the next animation frame, and after the given milliseconds more. */
+  /** Resolves on the next animation frame or, with `extraMs`, that many milliseconds later. */
   var WaitForNextFrame: (extraMs?: number) => Promise<void>;
   /** Shown wherever a value is missing or can't be formatted. */
   var FallbackString: string;

@@ -10,11 +10,11 @@ import { isValidHttpUrl } from 'app/platform/webView/isValidHttpUrl';
 import { useEffect } from 'react';
 import { INTERNAL_DEEPLINK_PREFIX } from './linkPrefixes';
 
-// None of these functions rejects: if nothing on the device can open a link, that isn't the app's fault.
+// None of these functions rejects. If nothing on the device can open a link, the error is only logged.
 
 /**
- * Opens a URL with the system. It doesn't check first whether any app can open it: phones say no for every scheme that
- * this app hasn't declared.
+ * Opens a URL with the system, maybe in another app. It doesn't ask first whether any app can open the URL: phones say
+ * no for every URL scheme that this app hasn't declared.
  */
 export async function safeOpenUrl(url: string): Promise<void> {
   try {
@@ -24,7 +24,10 @@ export async function safeOpenUrl(url: string): Promise<void> {
   }
 }
 
-/** Follows one of the app's own links as if it came from outside, so that it waits while the app is locked. */
+/**
+ * Opens one of the wallet's own deep links through the system, as if another app had sent it. So it waits while the
+ * wallet is locked.
+ */
 export const openInternalLink = (path: string, prefix = INTERNAL_DEEPLINK_PREFIX): Promise<void> =>
   safeOpenUrl(`${prefix}${path}`);
 
@@ -43,19 +46,23 @@ export async function safeHandleURL(url: string): Promise<void> {
   await (isValidHttpUrl(url) ? openInAppBrowser(url) : safeOpenUrl(url));
 }
 
-/** Shows a web page in the system's in-app browser, over the app. */
+/**
+ * Shows a web page over the app, in the browser that the system provides for this: Custom Tabs on Android,
+ * `SFSafariViewController` on iPhones.
+ */
 export async function openNativeInAppBrowser(url: string, look?: PageLook): Promise<void> {
   try {
     await browserTab.open(url, look);
   } catch (error) {
-    // Every iPhone has such a browser. There, an error means that it is already open.
+    // Every iPhone has such a browser. There, an error means that a page is already open in it.
     if (!device.isIOS) Toast.arise({ content: appLabels.webView.notSupported, intent: 'danger' });
     Log.error('openNativeInAppBrowser', error);
   }
 }
 
 /**
- * Like `openNativeInAppBrowser`, but for the pages of shops: with their title, a close button and the theme's colours.
+ * Like `openNativeInAppBrowser`, but for the pages on which users buy crypto: with the page's title, a close button and
+ * the theme's colours.
  */
 export function useOpenInAppBrowser(): (url: string) => Promise<void> {
   const { colors } = useSorrel();

@@ -76,7 +76,7 @@ type OwnPageParams = { id?: string; url?: string; title?: string };
 
 type AccountParams = { address: string; walletId: string };
 
-/** The screen with the QR code. The steps of a payment request return to it. */
+/** The screen with the QR code for receiving. The steps of a payment request return to this screen. */
 type ReceiveFlow = { flow: 'MyQRCode' | 'Deposit' };
 
 export type MainParams = SharedParams & {
@@ -117,7 +117,7 @@ export type MainParams = SharedParams & {
   ChangeRecoveryPassword: { walletId: string };
   ChangeLockMethod: undefined;
   DeleteAccount: { walletId: string };
-  /** Sellers deliver only on the home chain, so there are no offers for tokens of another chain. */
+  /** Sellers deliver only on the Kestrel chain, so there are no offers for tokens of another chain. */
   BuyToken: { currency?: string; tokenSymbol?: string; chainId?: number };
   /** `screen` is the way to deposit that is shown first. */
   Deposit: { screen?: 'QR' | 'EXCHANGES' | 'ON_RAMP' } | undefined;

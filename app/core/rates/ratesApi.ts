@@ -12,7 +12,10 @@ const LIMIT_MS = 10_000;
 
 const $rates = z.object({ result: $validEntries(z.number().positive()) });
 
-/** How many units of each currency equal one unit of the given one. Of several currencies, only the first counts. */
+/**
+ * How many units of each currency equal one unit of the given asset. If several currency codes are given, only the
+ * first one counts.
+ */
 export async function fetchExchangeRates(
   assets: string | string[],
 ): Promise<Record<string, number> | undefined> {

@@ -18,7 +18,7 @@ const usdQuotesSlice = createSlice({
   },
 });
 
-/** Takes the slice itself, `state.usdQuotes`. */
+/** This selector takes `state.usdQuotes`, not the whole state. */
 export const { selectById: getUsdQuote } = quotes.getSelectors();
 export const { setUsdQuotes } = usdQuotesSlice.actions;
 export const usdQuotesReducer = usdQuotesSlice.reducer;

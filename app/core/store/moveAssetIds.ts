@@ -1,7 +1,10 @@
 import { isPlainObject } from '@reduxjs/toolkit';
 import type { networkMoved } from './walletEvents';
 
-/** What follows a network's RPC URL in the id of an asset. The URL of another network may start with the same text. */
+/**
+ * Matches what follows a network's RPC URL in the id of an asset. Without this check, the longer URL of another network
+ * could match, too.
+ */
 const ASSET = /^_0x[\da-f]{40}(_|$)/i;
 
 /** Replaces the network's old RPC URL with its new one in the ids of its assets. */

@@ -2,7 +2,7 @@ import { type Action, type AsyncThunkPayloadCreator, createAsyncThunk } from '@r
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { store } from './access';
 
-/** `createAsyncThunk` with the types of the store. */
+/** Like `createAsyncThunk`, but `getState` and `dispatch` have the types of the wallet's store. */
 export const typedCreateAsyncThunk = createAsyncThunk.withTypes<{
   state: RootState;
   dispatch: AppDispatch;
@@ -41,6 +41,8 @@ const afterInteraction = typedCreateAsyncThunk(
   },
 );
 
-/** Dispatches an action that changes a lot, and runs the callback once the screen has settled. */
+/**
+ * Dispatches an action and waits until it is done. Then it lets the screen render the change, and runs the callback.
+ */
 export const dispatchAfterInteraction = (action: Dispatchable, callback?: Callback) =>
   store.dispatch(afterInteraction([action, callback]));

@@ -107,7 +107,7 @@ export function ToastItem({ toast }: { toast: ToastRecord }) {
       <StyledPressable
         testID={testID}
         accessible={false}
-        // With a keyboard, the toast is closed by its icon.
+        // Not a tab stop: with a keyboard, the toast is closed by its icon.
         tabIndex={-1}
         onPress={closable ? close : undefined}
         flexDirection="row"

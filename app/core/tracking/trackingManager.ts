@@ -52,7 +52,7 @@ class TrackingManager {
     );
   }
 
-  /** Takes the name of a route, never its parameters. */
+  /** Pass only the name of a route, never its parameters: they may contain secrets. */
   sendView(name: string): void {
     if (!this.enableTrack || !name) return;
     void this.#use((collector, common) => {
@@ -96,7 +96,7 @@ class TrackingManager {
     try {
       // Read before anything is waited for: the next action may change the account.
       const common = this.getCommonProperties();
-      // The screen renders first.
+      // Waits until the screen has rendered.
       await whenIdle();
       this.#collector ??= this.#open(common);
       work(await this.#collector, common);
@@ -116,7 +116,6 @@ class TrackingManager {
 
 export const trackingManager = new TrackingManager();
 
-/** Sends a click event. */
 export const trackClick = (
   category: TrackingCategory,
   name: string,
