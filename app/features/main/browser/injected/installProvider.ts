@@ -136,7 +136,7 @@ export function installProvider(page: WalletPage, wallet: WalletInfo): void {
   page.addEventListener('eip6963:requestProvider', announce);
 
   page.ethereum = provider;
-  // Scripts of the page that ran before this one find the provider too.
+  // For scripts of the page that ran before this one, when there was no provider yet.
   announce();
   page.dispatchEvent(new Event('ethereum#initialized'));
 }

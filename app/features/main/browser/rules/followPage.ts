@@ -13,5 +13,8 @@ export function followPage<Told extends PageState>(last: FollowedPage | undefine
   return { ...told, isThere };
 }
 
-/** The changes for a page that has posted its name. Such a page is displayed, even if it never finishes loading. */
+/**
+ * The changes to the stored state of a page that has posted its name. Such a page is displayed, even if it never
+ * finishes loading.
+ */
 export const toNamedPage = (name: string) => ({ isThere: true, ...(name && { title: name }) });

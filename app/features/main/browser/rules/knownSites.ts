@@ -28,7 +28,7 @@ export const REDIRECT_URLS: { [url: string]: string | undefined } = {
   [`${CHAIN_APP_URL}/swap`]: `${SWAP_URL}/#/swap`,
 };
 
-/** Whether the page's host, or a host above it, is on the server's list of restricted sites. */
+/** Whether the page's host, or a domain that contains it, is on the server's list of restricted sites. */
 export function isRestrictedSite(url: string, restricted: readonly string[]): boolean {
   const parts = readHost(url).split('.');
   const hosts = parts.map((_, index) => parts.slice(index).join('.'));

@@ -1,5 +1,4 @@
-// The first screen waits for the stored state. So this does without the library for schemas, which takes long
-// to load.
+// Checks the stored records without Zod: the first screen waits for them, and Zod takes long to load.
 
 type Fields = Record<string, unknown>;
 type FieldTypes = Record<string, 'string' | 'number'>;
@@ -11,7 +10,8 @@ const SITE: FieldTypes = {
   createdAt: 'number',
   updatedAt: 'number',
 };
-// Earlier versions of the app stored whatever a page gave as its name and its icon.
+// Earlier versions of the app stored whatever a page gave as its name and its icon, so these fields may have a wrong
+// type.
 const SITE_EXTRAS: FieldTypes = { name: 'string', logoUrl: 'string', description: 'string' };
 
 const TAB: FieldTypes = { tabId: 'string', createdAt: 'number' };

@@ -39,7 +39,9 @@ export function toPublicAddress(url: string): string {
   return origin ? `${origin}${pathname}` : '';
 }
 
-/** Half of a surrogate pair, as at the end of a cut text, can't be encoded. It is removed. */
+/**
+ * The URL of a web search for a text. Removes half surrogate pairs, as at the end of a cut text: they can't be encoded.
+ */
 export const builtSearchUri = (text: string): string =>
   `${SEARCH_URL}/search?q=${encodeURIComponent(text.replace(/[\ud800-\udfff]/gu, ''))}`;
 

@@ -233,7 +233,7 @@ const browserSlice = createSlice({
   extraReducers: builder =>
     builder
       .addCase(accountsForgotten, (state, { payload: accounts }) => {
-        // Open pages may know the forgotten accounts.
+        // Open pages may know the deleted accounts.
         dropAllTabs(state);
         state.littleBrowser = null;
         sites.removeMany(state.bookmarks, accounts);

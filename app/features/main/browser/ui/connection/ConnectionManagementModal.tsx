@@ -29,8 +29,8 @@ interface ConnectionManagementModalProps {
 }
 
 /**
- * Changes the account and the network of a connected page's session, and the wallet's with them. For any other page, it
- * changes only the wallet's.
+ * Lets the user choose another account and another network. They become the wallet's current ones. If the page in front
+ * is connected, its session changes, too.
  */
 export const ConnectionManagementModal = ({
   ref,

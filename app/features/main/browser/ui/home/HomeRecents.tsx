@@ -30,12 +30,12 @@ const DESIGN_WIDTH = 375;
 
 /** The last visited sites, as a strip of cards. */
 export function HomeRecents() {
-  // The key removes another account's sites at once, without the delay below.
+  // Without the key, the sites of the previous account would stay visible during the delay below.
   return <SettledRecents key={useOwnerAddress()} />;
 }
 
 function SettledRecents() {
-  // A page changes its entry several times while it loads.
+  // Delayed, because a page changes its entry several times while it loads.
   const sites = useDebounce(useAccountHistories(MOST), { wait: REST_MS });
   return <Recents sites={sites} />;
 }

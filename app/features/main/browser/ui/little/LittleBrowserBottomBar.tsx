@@ -24,7 +24,7 @@ const menu = appLabels.browserMenu;
 
 const HEIGHT = 60;
 const TURN_MS = 600;
-/** The menu's width and a little space beside it. */
+/** The menu's width and a small margin beside it, in points. */
 const MENU_ROOM = 284;
 
 interface LittleBrowserBottomBarProps {
@@ -45,7 +45,8 @@ export function LittleBrowserBottomBar({
   const closeMenu = () => setMenu(false);
   const { style, turn } = useTurn(TURN_MS);
   const { width } = useWindowDimensions();
-  // With five buttons, the menu opens from the fourth. On a narrow screen, it would reach beyond the left edge.
+  // On a narrow screen, the menu moves to the right. With a minimise button beside the menu's button, it would otherwise
+  // reach beyond the left edge.
   const menuRight = onMinimize ? Math.min(20, 0.8 * width - MENU_ROOM) : 20;
   return (
     <View flexDirection="row" alignItems="center" height={HEIGHT}>
@@ -127,7 +128,6 @@ const NavButton = ({ label, disabled = false, onPress, children }: NavButtonProp
   </BouncingPressable>
 );
 
-/** Opens the page in the system's browser. */
 const OpenExternalBrowserButton = ({ url, onPress }: { url: string; onPress: () => void }) => (
   <ContextMenuOption
     icon={<Globe size={20} />}

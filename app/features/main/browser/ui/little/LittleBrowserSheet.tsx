@@ -67,7 +67,8 @@ export const LittleBrowserSheet = memo(function LittleBrowserSheet({
     else close();
   });
   useModality(layer, leave, !isPageHidden);
-  // The Browser tab shares the menu's state, and would show its own menu open.
+  // Closes the page menu together with the sheet. The Browser tab shares the menu's state, and would show its own menu
+  // open.
   const showMenu = useSetSpotlightContextMenu();
   useEffect(() => () => showMenu(false), [showMenu]);
   useEffect(() => (isPageHidden ? undefined : addOpenLayer(LITTLE_BROWSER)), [isPageHidden]);

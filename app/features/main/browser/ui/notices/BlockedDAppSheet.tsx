@@ -21,7 +21,7 @@ interface BlockedDAppSheetProps {
   onGotcha: () => void;
 }
 
-/** Says that the wallet doesn't support the bridge. No gesture closes this sheet. */
+/** Says that the wallet doesn't support the site of the Kestrel Bridge. No gesture closes this sheet. */
 export function BlockedDAppSheet({ ref, onGotcha }: BlockedDAppSheetProps) {
   const sheet = useForwardBottomSheetModal(ref);
   const { bottom } = useSafeAreaInsets();

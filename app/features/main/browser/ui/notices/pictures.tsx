@@ -7,7 +7,6 @@ import { Circle, Rect } from 'react-native-svg';
 const WIDTH = 120;
 const RATIO = 110 / WIDTH;
 
-/** A page with a sign on it. */
 const PageWithSign = ({ paint, children }: { paint: Paint; children: ReactNode }) => (
   <Scene width={WIDTH} ratio={RATIO}>
     <Slab x={150} y={132} width={236} height={180} radius={22} paint="deep">

@@ -63,7 +63,7 @@ export function ActiveAccountMisMatchModal({ ref }: { ref: Ref<AccountMismatchHa
     setMismatch(next);
     sheet.current?.present();
   });
-  // When the wallet is locked, the sheet is unmounted together with the page below it.
+  // Ends the prompt if the sheet is unmounted. This happens when the wallet is locked.
   useEffect(() => () => showing.current?.end(), []);
   const [inTurn] = useState(createQueue);
   useImperativeHandle(

@@ -18,7 +18,7 @@ export function WebError({
   onReload,
 }: LoadFailure & { onReload?: () => void }) {
   const isOffline = useAppSelector(state => state.app.isInternetReachable === false);
-  // Stays true until the page is reloaded: being offline is why it is missing.
+  // Stays true until the page is reloaded: the page is missing because the device was offline.
   const [wasOffline, setWasOffline] = useState(isOffline);
   if (isOffline && !wasOffline) setWasOffline(true);
   const reload = useEffectEvent(() => {

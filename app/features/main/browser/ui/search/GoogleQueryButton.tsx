@@ -12,7 +12,10 @@ const texts = appLabels.browserSearch;
 type GoogleQueryButtonProps = Omit<ButtonProps, 'children' | 'onPress'> & {
   /** Called at the press: the typed text may be newer than the one whose results are shown. */
   getText: () => string;
-  /** Called before the search opens. The tab may not change: the same search may already be in front. */
+  /**
+   * Called before the search opens. Don't wait for a change of the tab instead: the same search may already be in
+   * front.
+   */
   onSearch?: () => void;
 };
 

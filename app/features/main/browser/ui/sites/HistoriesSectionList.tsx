@@ -23,7 +23,7 @@ type HistoriesSectionListProps = Partial<
   onRemoveItem?: (site: WebMetadata) => void;
   /** Whether the list is in the tab sheet. There it has to cooperate with the sheet's own drag gesture. */
   fromTabManage?: boolean;
-  /** In a sheet with several lists: runs the effect while this one is in front. */
+  /** For a sheet with several lists. Runs the effect only while this list is in front. */
   focusHook?: (attach: EffectCallback) => void;
 };
 

@@ -24,7 +24,7 @@ export type WebSignificantItemProps = Omit<ViewProps, 'children'> & {
   /** `prefix` and `suffix` are shown before and after the part that can be pressed. */
   prefix?: ReactNode;
   suffix?: ReactNode;
-  /** False while a list is reordered: a press only points out the row's grip then. */
+  /** `false` while the list is being reordered. A press then only points out the row's grip. */
   isButton?: boolean;
   activeOpacity?: number;
   onPress?: () => void;
@@ -38,7 +38,7 @@ const NO_BUTTON = {
   activeOpacity: 1,
 } as const;
 
-/** A site in a list. */
+/** A row for a site, with its icon, its title and a second line. */
 export function WebSignificantItem({
   uri,
   icon,

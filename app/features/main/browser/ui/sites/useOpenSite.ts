@@ -5,9 +5,9 @@ import { Browser } from '../../state/Browser';
 import { openDiscoveryItem } from '../../state/openDiscoveryItem';
 
 /**
- * Opens a bookmark or a recent site. Most open in a new tab. Those that discovery has added may show their details
- * first.
- * `isAbove` means that the list has a screen of its own. For sites from discovery, that screen is closed first.
+ * Returns a function that opens a bookmark or a recent site in a new tab. A site that was added from the discovery
+ * service may show its details first. Set `isAbove` if the list has a screen of its own. That screen closes before the
+ * details open.
  */
 export function useOpenSite({ isAbove = false } = {}) {
   const navigation = useCompositedMainNavigation();

@@ -82,7 +82,7 @@ export const ExplorerSpotlight = memo(function ExplorerSpotlight({
     suggestions.current?.unfocus();
     BrowserServices.googleQuery(null);
   });
-  // Another page has come to the front, by a suggestion or a link.
+  // Ends the editing when a suggestion or a link has brought another page to the front.
   useEffect(() => {
     if (activeTab) leave();
   }, [activeTab, leave]);

@@ -27,7 +27,7 @@ interface TabContentBarProps {
   onChangeIndex: (index: number) => void;
 }
 
-/** The icons that lead to the pages of the sheet. */
+/** The icons that lead to the open tabs, the recent sites and the bookmarks. */
 export const TabContentBar = ({ index, onChangeIndex }: TabContentBarProps) => (
   <View
     role="tablist"

@@ -22,7 +22,7 @@ interface TabContentFooterProps {
   onSpotlightFocus: () => void;
 }
 
-/** Buttons that clear the page above, open a new tab and close the sheet. */
+/** Buttons that close all tabs or clear the history, open a new tab, and close the sheet. */
 export function TabContentFooter({ onRequestClose, onSpotlightFocus }: TabContentFooterProps) {
   const bottom = Math.max(useSafeAreaInsets().bottom, BOTTOM_SHEET_MIN_BOTTOM_INSET);
   const index = useAppSelector(state => state.browser.tabContentActiveIndex);

@@ -16,7 +16,10 @@ import { InFrontContext } from './usePageFocus';
 /** Hides a page from screen readers, and in browsers from the Tab key. */
 const OUT_OF_SIGHT = { 'aria-hidden': true, inert: true };
 
-/** The three pages of the sheet under their icons. It opens on the page that was selected last. */
+/**
+ * Three pages beside each other: the open tabs, the recent sites and the bookmarks. The sheet opens on the page that
+ * was selected last.
+ */
 export function TabManageContent({ onRequestClose }: { onRequestClose: () => void }) {
   const dispatch = useAppDispatch();
   const width = useScreenWidth();
@@ -30,7 +33,7 @@ export function TabManageContent({ onRequestClose }: { onRequestClose: () => voi
     },
   });
   usePageTracking(index);
-  // The other pages are rendered once the sheet is open, so that they are visible during a swipe.
+  // The hidden pages are rendered only after the sheet has opened. They must be there before the user swipes to them.
   const isSettled = useSettled();
 
   const pages = [TabList, TabSheetRecents, TabBookmarkList];
@@ -65,7 +68,7 @@ function usePageTracking(index: number): void {
     if (index === 1) browserTracking.accessPageRecentsOnTabManagement();
   }, [index]);
 
-  // Once for each time that the sheet is opened.
+  // Tracked only once each time that the sheet is opened, however often the user returns to the bookmarks.
   const [wereBookmarksSeen, setBookmarksSeen] = useState(false);
   if (index === 2 && !wereBookmarksSeen) setBookmarksSeen(true);
   useEffect(() => {

@@ -6,7 +6,10 @@ import { useActiveTab, useTabItem } from './useTab';
 /** A hidden tab is offloaded after this time without changes. */
 const OFFLOAD_AFTER_MS = 120_000;
 
-/** An open tab. */
+/**
+ * Renders an open tab. If it stays hidden for two minutes, it is offloaded: its web view is removed until the tab is
+ * shown again.
+ */
 export const Explorer = memo(function Explorer({
   tabId,
   ...motion

@@ -54,7 +54,7 @@ export function useTabRecords(tab: BrowserTab) {
     });
   }
 
-  /** A screenshot of a hidden page would be empty. */
+  /** Takes a screenshot if the tab is in front. That of a hidden page would be empty. */
   function takePicture(): void {
     if (BrowserServices.activeTab() !== tabId) return;
     void api.takeScreenShot({ mandatory: true, latestOffset: viewShotOffset.get(tabId) });
