@@ -9,7 +9,7 @@ type PrettyAmountProps = PrettyNumberProps & {
   withCurrency?: boolean;
 };
 
-/** An amount of tokens, or a balance. */
+/** Shows an amount of tokens, such as "1,234.56 KEL". */
 export function PrettyAmount({
   asterisk = false,
   withCurrency = false,

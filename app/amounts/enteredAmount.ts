@@ -3,7 +3,6 @@ import type { AmountUnit } from './AmountInput';
 import { isWrittenWhole } from './formatSignificant';
 import { safeNumber } from './safeNumber';
 
-/** The asset whose amount is entered. */
 interface AmountAsset {
   decimals: number;
   /** The price of one token in the display currency. */
@@ -12,7 +11,7 @@ interface AmountAsset {
   currency?: string;
 }
 
-/** An amount while it is typed. */
+/** An amount that the user is typing, in tokens or in the display currency. */
 export interface EnteredAmount {
   unit: AmountUnit;
   /** The text on the keypad, in this unit. */

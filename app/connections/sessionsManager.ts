@@ -16,7 +16,7 @@ const $session = z.object({
   lastActiveTime: dispensable(z.number()),
 });
 
-/** The dApps that are connected with the wallet. */
+/** Holds the session of each connected dApp: of pages in the wallet's own browser, and of WalletConnect dApps. */
 export const sessionsManager = new SessionsManager({
   storage: keyValueStore,
   // Invalid sessions are logged and skipped. The others are kept.

@@ -72,7 +72,7 @@ export interface Patience {
   timeOut: number;
 }
 
-/** What `read` receives each time that a query runs. */
+/** The arguments of the function that `describeQuery` takes to read the holdings. */
 export interface QueryRun<Asset> {
   query: HoldingsQuery;
   api: BaseQueryApi;

@@ -175,7 +175,7 @@ export const portfolioMigrateAction = typedCreateAsyncThunk(
           ignoreCollections: merge(hidden, now.ignoreCollections),
         }),
       );
-      // The lists on the screen don't contain the migrated data yet.
+      // Refetches the lists on the screen, which don't contain the migrated data yet.
       dispatch(walletManagerApi.util.invalidateTags(['FungibleTokens', 'Collections']));
       return true;
     } catch (error) {

@@ -27,7 +27,6 @@ type CurrentNetworkDropdownProps = Omit<StyledTouchableOpacityProps, 'ref' | 'ch
   onChangeChainConfig?: (config: ChainConfig) => void;
 };
 
-/** Shows the current network and lets the user choose another one. */
 export function CurrentNetworkDropdown({
   ref,
   onChangeChainConfig,

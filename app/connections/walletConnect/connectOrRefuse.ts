@@ -36,7 +36,7 @@ export async function connectOrRefuse({
     try {
       await refuse(reason);
     } catch (error) {
-      // The dApp may have stopped waiting.
+      // Fails if the dApp has stopped waiting, for example.
       Log.error('refuse', error);
     }
     // Otherwise the dApp could ask again and again, until the user gives in.

@@ -11,7 +11,7 @@ const keepDigits = (token: string) =>
     ? `"${token}n"`
     : token;
 
-/** A text that isn't JSON is returned unchanged. */
+/** Integers that are too long for a `number` become a `bigint`. A text that isn't JSON is returned unchanged. */
 export function safeJsonParse(text: string): unknown {
   try {
     // Throws if the text isn't valid JSON. On such a text, the regular expression below could take very long.

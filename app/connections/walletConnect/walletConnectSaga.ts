@@ -22,7 +22,7 @@ async function open(): Promise<WalletClient> {
     await import('./servePeers');
     return await openWalletClient();
   } catch (error) {
-    // The next start tries again.
+    // Makes the next start try again.
     opening = undefined;
     throw error;
   }

@@ -35,7 +35,6 @@ export const WalletManagerApiTags = [
 
 export type WalletManagerApiTag = (typeof WalletManagerApiTags)[number];
 
-/** The page size of the server's lists. */
 export const DEFAULT_PAGE_SIZE = 10;
 
 export const dynamicBaseQuery = fetchBaseQuery({

@@ -15,7 +15,7 @@ export function useInternetReachable(): void {
 
   useEffect(() => {
     if (!isFocused) return;
-    // Changes while the app was in the background haven't been reported.
+    // Reads the current state, because changes aren't reported while the app is in the background.
     reachability.getCurrent().then(tell, error => Log.error('useInternetReachable', error));
     return reachability.subscribe(tell);
   }, [isFocused, tell]);

@@ -34,7 +34,7 @@ export const TEST_VIEW_ADDRESS =
 /** The page on which the owners of Ziveder wallets sign in, and the wallet's client id there. */
 export const SSO_URL = process.env.EXPO_PUBLIC_SSO_URL ?? development.SSO_URL;
 export const SSO_CLIENT_ID = process.env.EXPO_PUBLIC_SSO_CLIENT_ID ?? development.SSO_CLIENT_ID;
-/** The service that deletes accounts, and can cancel a deletion. */
+/** The service that deletes the accounts of Ziveder wallets, and can cancel a deletion. */
 export const ACCOUNT_SERVICE_URL =
   process.env.EXPO_PUBLIC_ACCOUNT_SERVICE_URL ?? development.ACCOUNT_SERVICE_URL;
 /** The page that shows users which devices are signed in to their account. */
@@ -145,7 +145,7 @@ export const BINANCE_PAY_URL =
   process.env.EXPO_PUBLIC_BINANCE_PAY_URL ?? development.BINANCE_PAY_URL;
 /** The server of the Google Drive API. */
 export const GOOGLE_API_URL = process.env.EXPO_PUBLIC_GOOGLE_API_URL ?? development.GOOGLE_API_URL;
-/** The wallet's pages in the stores. */
+/** The wallet's pages in the app stores. */
 export const APP_STORE_URL = process.env.EXPO_PUBLIC_APP_STORE_URL ?? development.APP_STORE_URL;
 export const PLAY_STORE_URL = process.env.EXPO_PUBLIC_PLAY_STORE_URL ?? development.PLAY_STORE_URL;
 

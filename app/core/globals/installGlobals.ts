@@ -18,7 +18,7 @@ export function installGlobals(): void {
   globalThis.Null = () => null;
   // Some libraries expect a browser's global object.
   globalThis.window ??= globalThis as typeof globalThis & Window;
-  // Safari and Node.js have no such thing.
+  // Safari and Node.js have no `requestIdleCallback`.
   globalThis.requestIdleCallback ??= run =>
     Number(setTimeout(() => run({ didTimeout: false, timeRemaining: () => 50 })));
 }

@@ -4,10 +4,10 @@ import {
   UNIVERSAL_LINK_PREFIX,
 } from 'app/core/config/buildConfig';
 
-/** The app's own scheme. */
+/** The app's own URL scheme, for deep links. */
 export const INTERNAL_DEEPLINK_PREFIX = 'ravuvedazavar://';
 
-/** Where the social sign-in returns to. */
+/** The deep link by which a social sign-in returns to the app. */
 export const DEEPLINK_SOCIAL_LOGIN = `${INTERNAL_DEEPLINK_PREFIX}web3auth`;
 
 export const linkPrefixes = [

@@ -30,7 +30,6 @@ export const networkMoved = createAction<{ from: ChainConfig; to: ChainConfig }>
   'chainConfigs/networkMoved',
 );
 
-/** Another account is the current one. */
 export const accountChanged = createAction('auth/changeAccount/fulfilled');
 
 /** Addresses that no wallet holds any more. Slices delete what they store for these accounts. */

@@ -32,7 +32,7 @@ type CommonProperties = ReturnType<TrackingManager['getCommonProperties']>;
 
 /** All of the app's analytics go through this. Its methods never throw, and callers never wait for them. */
 class TrackingManager {
-  /** The master switch of events and screen views. */
+  /** If `false`, no events and no screen views are sent. */
   enableTrack = true;
   #collector: Promise<QuillAnalytics> | undefined;
   #isSessionOpen = false;

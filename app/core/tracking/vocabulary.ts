@@ -1,4 +1,3 @@
-/** What the user did. */
 export const TrackingActionType = {
   Click: 'Click',
   KeyPress: 'KeyPress',

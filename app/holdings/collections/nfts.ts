@@ -25,7 +25,7 @@ interface NftsQuery {
   addresses: string[];
   /** The user added the collection by hand: the server doesn't know it. */
   is_custom?: boolean;
-  /** The name of a custom collection. */
+  /** Only set for a custom collection. */
   collection_name?: string;
 }
 

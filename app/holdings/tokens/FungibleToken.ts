@@ -69,7 +69,7 @@ export const $price = z.object({
 /** The part of a token's price that doesn't depend on the display currency. */
 export type TokenPrice = Omit<TokenExchange, 'price' | 'balance'>;
 
-/** The server sends 0 for an unknown price. */
+/** The server sends 0 for an unknown price. This becomes `undefined`. */
 export const toPrice = (price: Partial<z.output<typeof $price>>): TokenPrice => ({
   name: price.exchange_name,
   usdPrice: price.usd_price ? new BigNumber(price.usd_price).toFixed() : undefined,

@@ -37,7 +37,7 @@ interface Options {
   moveToFront?: boolean;
 }
 
-/** Updates a site of an account's list. */
+/** Updates a site in an account's bookmarks or history. `undefined` if the list doesn't contain the site. */
 export function updatePersonalData(
   list: readonly WebMetadata[],
   site: SiteReport,

@@ -16,7 +16,6 @@ const click = (category: TrackingCategory, place: string) => () => trackClick(ca
 const clickSite = (category: TrackingCategory, place: string) => (url: string) =>
   trackClick(category, place, { url: toPublicAddress(url) });
 
-/** The browser's analytics events. */
 export const browserTracking = {
   accessPageBrowser: accessPage('browser'),
   clickBookmarkSiteOnBrowser: clickSite(TrackingCategory.BookmarkSite, 'on browser'),

@@ -17,7 +17,7 @@ interface PermissionsModalProps {
   site?: WebMetadata;
 }
 
-/** What a connected page may do. */
+/** Lists what a connected page may do. */
 export function PermissionsModal({ ref, session: { metadata }, site }: PermissionsModalProps) {
   const sheet = useForwardBottomSheetModal(ref);
   const name = readName(site?.name ?? metadata.name);

@@ -171,14 +171,14 @@ export const LittleBrowserSheet = memo(function LittleBrowserSheet({
 });
 
 const layout = StyleSheet.create({
-  /** The screen around a minimised sheet can be used. */
+  /** Lets touches through to the screen around a minimised sheet. */
   layer: {
     ...StyleSheet.absoluteFill,
     pointerEvents: 'box-none',
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  /** In a browser, a double click would select the text below. */
+  /** Without `userSelect`, a double click in a browser would select the text below. */
   shield: { ...StyleSheet.absoluteFill, userSelect: 'none' },
 });
 

@@ -62,7 +62,7 @@ export function OwnPage({ ref, uri, ...props }: OwnPageProps) {
   );
 }
 
-/** First-party pages always use the wallet's current account. */
+/** Switches a first-party page's session to the wallet's current account whenever another account becomes current. */
 function useFollowedAccount(session?: Session): void {
   const account = useCurrentAccount();
   // While a wallet is being removed, its account is still the current one until another takes its place.

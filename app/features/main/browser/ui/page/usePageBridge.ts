@@ -14,7 +14,6 @@ export const PROVIDER = `;if (window && !window.isInjected && !window.isWalletAp
 
 interface Bridge {
   view: RefObject<WebViewHandle | null>;
-  /** The URL of the page that is shown. */
   shownUrl: string;
   /** Whether all requests of its pages are refused. */
   isBlocked?: boolean;

@@ -1,6 +1,5 @@
 import { Text, View } from 'app/design-system';
 
-/** The line between two sites of a list. */
 export const SiteSeparator = () => <View height={1} backgroundColor="border-default" />;
 
 /** The props that all lists of sites with section titles share. */

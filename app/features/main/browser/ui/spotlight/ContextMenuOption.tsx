@@ -10,7 +10,6 @@ type ContextMenuOptionProps = Omit<StyledPressableProps, 'children' | 'style'> &
   color?: ColorKey;
 };
 
-/** A line of a page's menu. */
 export function ContextMenuOption({
   icon,
   label,
