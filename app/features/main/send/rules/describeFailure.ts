@@ -2,8 +2,8 @@ import appLabels from 'app/design-system/labels/appLabels';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 
 /**
- * Explains why a payment can't be prepared. Only contracts refuse native coins: some accept none, others no small
- * amounts. Tokens have their own reasons. A contract's own message isn't shown, because it may be a scam.
+ * Explains why a payment can't be prepared. A native coin can only be refused by the recipient, which is then a
+ * contract, and a token by its own contract. The contract's message isn't shown, because it may be a scam.
  */
 export function describeFailure(
   error: string | undefined,

@@ -39,8 +39,8 @@ export function getMinimum({ decimals, rawBalance }: Funds['asset']): string {
 const RESERVE = new BigNumber('1e12');
 
 /**
- * The largest amount that can be sent, in whole tokens. `undefined` if the balance is unknown, or the fee of a native
- * coin.
+ * The largest amount that can be sent, in whole tokens. `undefined` if the balance is unknown. For a native coin, also
+ * if the fee is unknown.
  */
 export function getMaximum({ asset, fee }: Omit<Funds, 'coinBalance'>): string | undefined {
   const { isNative, decimals, rawBalance } = asset;

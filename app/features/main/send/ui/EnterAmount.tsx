@@ -70,7 +70,10 @@ function useAmount() {
   return [amount, change] as const;
 }
 
-/** The fee and any error, which are estimated while the user types the amount. */
+/**
+ * Estimates the fee with the smallest amount, so that the fee is known before the user has typed one. `tryAmount`
+ * repeats the estimate with another amount.
+ */
 function useCosts(asset: Transmission, to: string) {
   const [reserved, setReserved] = useState<FeeRecord>();
   const [tried, tryAmount] = useState<string>();
@@ -84,7 +87,10 @@ function useCosts(asset: Transmission, to: string) {
   return {
     coin: useFeeCoin(asset.chainId),
     reserved,
-    /** The maximum of a native coin depends on the present fee, so this fee is kept. */
+    /**
+     * Keeps the present fee for this payment. The maximum of a native coin is the balance less this fee, so a higher
+     * fee couldn't be paid.
+     */
     reserveFee: () => {
       const { gasPrice, maxFeePerGas, maxPriorityFeePerGas } = transactionRequest ?? {};
       setReserved(asset.isNative ? { gasPrice, maxFeePerGas, maxPriorityFeePerGas } : undefined);
@@ -234,7 +240,7 @@ function Problem(props: PartProps) {
   );
 }
 
-/** Doesn't re-render with every key. */
+/** Memoized, because its parent re-renders with every key. */
 const SteadyButton = memo(Button);
 
 function PadAndButton(props: PartProps) {

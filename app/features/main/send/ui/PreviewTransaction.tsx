@@ -81,7 +81,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
     coinBalance: coin.rawBalance,
     fee: totalFee?.wei,
   });
-  // The balance may already lack the amount that is being sent.
+  // Ignored once the payment is being sent: by then the balance may already be lower by the amount.
   const problem = isSending ? undefined : shortage;
   const hasFailed = error !== undefined || (isInitialized && !transactionRequest);
   const fault = problem
@@ -177,7 +177,8 @@ function describeProblem(problem: FundsProblem, coinSymbol = label.nativeBalance
 
 /**
  * Sends the payment, and then opens the list of activities. Further calls of `send` do nothing, unless the payment has
- * failed. A link or a message may have started another send meanwhile: that one isn't cleared.
+ * failed. When the screen closes, it clears this send from the store, but not one that a link or a push message has
+ * started meanwhile.
  */
 function useSending(asset: Transmission, recipient: string) {
   const navigation = useCompositedMainNavigation();

@@ -187,7 +187,7 @@ interface AddressNoteProps {
   canReceive: boolean;
 }
 
-/** Says whether the text is a valid recipient, once it is long enough for an address. */
+/** The note below the recipient's field. `undefined` while the text is too short for an address. */
 function describeAddress({ text, isValid, canReceive }: AddressNoteProps) {
   if (canReceive) return label.isValidAddress;
   if (isValid) return appLabels.requestErrors.ownAddress;

@@ -9,9 +9,9 @@ import { useSendTransmission } from 'app/transactions/transfer/useTransfer';
 let isUnderWay = false;
 
 /**
- * Stores the recipient and then opens the next step. An ERC-721 token has no step for the amount. If the user has gone
- * back by then, nothing opens. Of two taps only the first counts: the second may hit another recipient, who has moved
- * under the finger or lies below the next step while it slides in.
+ * Stores the recipient, and then opens the next step if the user is still on this one. An ERC-721 token has no step for
+ * the amount. Only the first of two taps counts: while the next step slides in, the second could choose another
+ * recipient.
  */
 export function useProceed() {
   const navigation = useCompositedMainNavigation();

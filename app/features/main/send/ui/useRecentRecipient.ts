@@ -5,7 +5,7 @@ import { useAllAccounts } from 'app/wallets/ui/useWallets';
 import { isAddress } from 'kits/chains';
 import { useMemo } from 'react';
 
-/** The latest recipients, the last one at the end, with the names of the user's own accounts. */
+/** The latest recipients, with the most recent one at the end. The user's own accounts have their names. */
 export function useRecentRecipient() {
   const recents = useAppSelector(state => state.transfer.recentRecipient);
   const accounts = useAllAccounts();

@@ -12,9 +12,9 @@ const MISSING: { content: string; intent: ToastIntent } = {
 };
 
 /**
- * The asset that is being sent, and the recipient once there is one. A step whose asset is gone says so and returns to
- * the home screen: the account has changed, or a link or a message has started another send. The amount and recipient
- * on this screen weren't meant for that send.
+ * The asset that is being sent, and the recipient once there is one. If the asset is no longer the one that this screen
+ * was opened for, it shows a toast and returns to the home screen. This happens when the user changes the account, or
+ * when a link or a push message starts another send.
  */
 export function useSendStep({ content, intent } = MISSING) {
   const navigation = useCompositedMainNavigation();
