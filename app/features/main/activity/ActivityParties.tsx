@@ -20,7 +20,7 @@ export const ActivityParties = ({ activity }: { activity: ActivityRecord }) => (
 
 const EIGHT = { numberStart: 8, numberEnd: 8 };
 const PICTURE_SIZE = 32;
-/** Makes space for a name, which may arrive late or not at all. */
+/** Moves the address down when a name appears above it. */
 const MAKING_ROOM = LinearTransition.springify().mass(0.4).damping(15).stiffness(200);
 
 function PartyCard({ party: { label, address, tokenName, tokenLogo } }: { party: ActivityParty }) {

@@ -102,7 +102,7 @@ interface AmountsProps {
   prices: Prices;
 }
 
-/** Renders nothing unless all amounts are known. */
+/** Renders nothing if one of the amounts is unknown: the others alone would look like the whole transfer. */
 function Amounts({ chainId, title, amounts, prices }: AmountsProps) {
   if (amounts.length === 0 || amounts.some(({ value }) => value === undefined)) return null;
   return (
@@ -150,8 +150,8 @@ function Amount({ chainId, amount, prices }: AmountProps) {
 }
 
 /**
- * Anybody can create a token with a well-known name and send it to everybody. So an unverified token is shown with its
- * address.
+ * Whether the name of the token is unverified. Such a token is shown with its address, because anybody can create a
+ * token with a well-known name.
  */
 const namesItself = (chainId: number, token: TxToken): boolean =>
   findKnownAsset(chainId, toTokenAddress(token))?.namesItself ?? true;
