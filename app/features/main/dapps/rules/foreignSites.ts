@@ -4,10 +4,16 @@ import { isSameHost, readHost, type readSignIn } from 'kits/dapp';
 
 // Finds the sites that a message names, other than the one that requests the signature.
 
-/** Empty if the site's URL is only claimed. Then any site in the message may be another one. */
+/**
+ * The host of the requesting site. Empty if nothing proves that the request comes from there: then every site in the
+ * message counts as another one.
+ */
 const readAsker = ({ url, isClaimed }: SiteMetadata): string => (isClaimed ? '' : readHost(url));
 
-/** Only the first line is checked: the rest may have a form that only some sites accept. */
+/**
+ * The first line of a sign-in message (EIP-4361). The other lines aren't checked, because some sites accept them in
+ * another form.
+ */
 const SIGN_IN = /^(?:[^\s:/]+:\/\/)?(\S+) wants you to sign in with your Ethereum account:/;
 const LONGEST_HOST = 253;
 

@@ -20,7 +20,7 @@ interface ApprovalSheetProps {
 const HEIGHT = ['100%'];
 const LEAST_BOTTOM_SPACE = 16;
 
-/** A sheet as high as the screen, for what has to be read before it is answered. */
+/** A sheet as high as the screen, for requests that the user has to read before answering. */
 export function ApprovalSheet({ scrollRef, footer, children, ...frame }: ApprovalSheetProps) {
   const { bottom } = useSafeAreaInsets();
   const paddingBottom = Math.max(bottom, LEAST_BOTTOM_SPACE) + getBottomsheetBottomPadding();

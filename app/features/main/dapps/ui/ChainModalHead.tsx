@@ -25,7 +25,7 @@ const shortenHost = (host: string) =>
 /** Makes the sentence run from left to right, even if it begins with an Arabic or Hebrew name. */
 const FROM_THE_LEFT = '\u200e';
 
-/** Shows which site sent a request about networks. */
+/** The head of a sheet about networks: the site that sent the request, and what it asks for or why it was refused. */
 export function ChainModalHead({
   metadata: { url = '', icon, ...metadata },
   title,

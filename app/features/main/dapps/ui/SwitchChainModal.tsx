@@ -28,7 +28,7 @@ export function SwitchChainModal({ ref, action }: ActionSheetProps) {
   const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {
     onApprove: () => {
       const config = getChainConfigFromChainId(wanted);
-      // In single-chain mode, the wallet switches to the same network.
+      // In single-chain mode, the wallet itself switches to that network, too.
       if (isSingleChain && config) dispatchAfterInteraction(updateCurrentChainConfig(config));
       return {};
     },

@@ -58,7 +58,7 @@ export function useApprovalBottomsheet(
     }
   };
   return {
-    /** The props of the sheet component. */
+    /** Pass these props to the sheet. */
     frame: { ref: sheet, onChange, onDismiss },
     approve: takesTaps ? () => close(true) : undefined,
     reject: () => close(false),

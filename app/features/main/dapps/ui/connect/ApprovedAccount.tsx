@@ -14,7 +14,7 @@ interface ApprovedAccountProps {
   onPress: () => void;
 }
 
-/** The account that a dApp gets. A press lets the user choose another one. */
+/** The account that the dApp will see. A press lets the user choose another one. */
 export function ApprovedAccount({ account, onPress }: ApprovedAccountProps) {
   const signing = useAllAccounts().filter(({ type }) => canSign(type));
   return (

@@ -152,7 +152,10 @@ export function ConnectSheet({ ref, action, toAnswer, renderMore, tracked }: Con
   );
 }
 
-/** A WalletConnect dApp gets those of its requested networks that are active. A page gets the current network. */
+/**
+ * The networks that the site or dApp may use. A WalletConnect dApp requests networks, and gets the active ones among
+ * them. A page gets the current network.
+ */
 function useGrantedChains(current: number, payload: unknown): number[] {
   const { wcRequiredChainIds } = (payload ?? {}) as { wcRequiredChainIds?: number[] };
   const active = useActiveChainIds();

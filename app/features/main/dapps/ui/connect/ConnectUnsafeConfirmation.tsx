@@ -18,7 +18,7 @@ interface ConnectUnsafeConfirmationProps {
   onConnect?: () => void;
 }
 
-/** Lets the user connect to a dangerous site, after ticking a box that they know the risk. */
+/** Lets the user connect to a dangerous site, once they have ticked a box that says they know the risk. */
 export function ConnectUnsafeConfirmation({ ref, onConnect }: ConnectUnsafeConfirmationProps) {
   const sheet = useForwardBottomSheetModal(ref);
   const [isTicked, setTicked] = useState(false);

@@ -11,7 +11,7 @@ import { useEffect } from 'react';
 const label = appLabels.backToDAppModal;
 const SHOWN_MS = 3000;
 
-/** Says that a dApp has its answer, and that the user can return to it. */
+/** Says that a dApp's request was approved, and that the user can return to the dApp. */
 export function BackToDAppModal() {
   const { isVisible, actionType } = useAppSelector(state => state.app.backToDAppModal);
   const isShown = useAppSelector(state => state.app.isUnlocked) && isVisible;

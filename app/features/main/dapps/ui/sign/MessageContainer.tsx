@@ -14,7 +14,10 @@ const SHOWN_ABOVE = ['address', 'domain', 'uri'];
 
 interface MessageContainerProps {
   content: string;
-  /** The requesting site. If it is only claimed, every site in the message counts as another one. */
+  /**
+   * The requesting site. If nothing proves that the request comes from there, every site in the message counts as
+   * another one.
+   */
   asker: SiteMetadata;
 }
 

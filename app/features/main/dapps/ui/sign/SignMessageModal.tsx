@@ -34,8 +34,7 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
   const { url = '', icon, isClaimed, trustedLevel, verificationData } = action.metadata;
   const scan = useMessageScan(action.type, payload, url);
   const signIn = findForeignSignIn(message, action.metadata);
-  // Not memoised: the account's token list may load later than the request. Tokens that the account holds are shown
-  // first.
+  // Not memoised: it shows the tokens that the account holds first, and their list may load later than the request.
   const review = reviewRequest(readSignature(payload), scan);
   const track = (event: string) => trackClick(TrackingCategory.Sign, event, { source: url });
   const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {
