@@ -6,7 +6,6 @@ const { created, signedIn, imported } = appLabels.setupCompleted;
 export type SetupCompletedType =
   'createSeed' | 'createMpc' | 'importMpc' | 'importSeed' | 'importPrivateKey';
 
-/** The params of "SetupCompleted". */
 export interface SetupCompletedParams {
   type: SetupCompletedType;
   /** For "createMpc": the new recovery password, which the user can copy or save. */

@@ -28,8 +28,8 @@ type SwitchLockMethodParams = {
   onCancel: () => void;
 };
 
-/** The params of "EnableBiometric". */
+/** The params of the screen "EnableBiometric". */
 export type BiometricSetupParams = FirstWalletParams | ChangeCodeParams;
 
-/** The params of "SetupPINCode". */
+/** The params of the screen "SetupPINCode". */
 export type WalletSetupParams = BiometricSetupParams | SwitchLockMethodParams;

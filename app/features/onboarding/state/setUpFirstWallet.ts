@@ -28,7 +28,7 @@ export const setUpFirstWallet =
   (password: string, params: FirstWalletParams) =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<void> => {
     await requireFreshDevice(getState());
-    // An earlier attempt may have turned biometrics on before the app ended.
+    // The user has typed this PIN, so biometrics must be off. An earlier attempt may have turned them on.
     if (!passwordModule.isDrawn(password)) await dispatch(leaveBiometrics());
     switch (params.type) {
       case 'create_wallet': {

@@ -28,7 +28,7 @@ export function EnableBiometric() {
   const { width } = useScreenDimensions();
   const { isBusy, enable } = useEnableBiometric(params);
   const isCovered = useAppSelector(state => state.app.appLoading !== false);
-  // The overlay says what takes so long, and would cut a title in half.
+  // The loading overlay says itself what takes so long, and would cover half of a title.
   const busyTitle = isCovered ? ' ' : commonLabel.loadingWithDot;
   // When the screen lock is turned off, Android deletes the PIN that is stored behind biometrics. Nobody knows a
   // generated PIN, so the wallet could no longer be opened.

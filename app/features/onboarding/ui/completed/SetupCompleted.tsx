@@ -30,7 +30,7 @@ export function SetupCompleted() {
   useHomeBelow();
   useLeaveWhenLocked();
   useEffect(() => {
-    // Now, not when a button is pressed: if the app ends here, this screen doesn't appear again.
+    // Stored at once, not when a button is pressed. If the app ends before that, this screen doesn't appear again.
     dispatch(setSetupCompleted(true));
   }, [dispatch]);
 

@@ -99,7 +99,7 @@ function LimitPanel() {
 
 /** Adds the wallet. If it is the device's first wallet, the user has to choose an app lock first. */
 function useImportPrivateKey(isAddMore: boolean) {
-  // Used only for a further wallet, which is added from inside the unlocked wallet.
+  // Used only if `isAddMore`: a further wallet is added from inside the unlocked wallet.
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
   const { createWallet } = useOnboarding();

@@ -22,7 +22,7 @@ interface Page {
   title: string;
   description: string;
   Picture: ComponentType<PictureProps>;
-  /** The side of the picture, as a part of the screen's height. */
+  /** The side length of the picture, as a fraction of the screen's height. */
   share: number;
 }
 
