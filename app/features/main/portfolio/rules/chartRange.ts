@@ -1,7 +1,7 @@
 /** The range for a stablecoin at one dollar. A narrower one would exaggerate tiny changes. */
 const PEGGED: [number, number] = [0.8, 1.02];
 
-/** The values at the bottom and at the top of a chart. Every point has its place between them. */
+/** The values at the lower and the upper edge of a chart. */
 export function getChartRange(values: number[]): [lowest: number, highest: number] {
   // Not `Math.min(...values)`: the server may send more prices than a function takes arguments.
   const lowest = values.reduce((least, value) => Math.min(least, value), Number.POSITIVE_INFINITY);

@@ -1,7 +1,7 @@
 /** Below the safe area. */
 export const BANNER_HEIGHT = 139;
 export const COLLECTION_IMG_SIZE = 96;
-/** How far the banner moves up while the page is scrolled by its height. */
+/** How far the banner moves up while the page is scrolled by the banner's height. */
 const TRANSLATE_Y = 63;
 /** How far above the safe area's edge the logo's box begins once the header has collapsed. */
 const COLLECTION_IMG_TRANSLATE_Y = 10;

@@ -48,7 +48,6 @@ const $addCustomTokenSchema = z.object({
 
 type TokenForm = z.output<typeof $addCustomTokenSchema>;
 
-/** The form for adding a custom token. */
 export const AddCustomToken = () => (
   <Form.Controller<TokenForm>
     resolver={zodResolver($addCustomTokenSchema)}

@@ -17,7 +17,7 @@ import { CollectionWatchItemRow } from './CollectionWatchItemRow';
 import { useListPages } from './useListPages';
 
 const label = appLabels.manageNfts;
-/** In rows of two. */
+/** Counted in rows, each with two collections. */
 const PAGE_SIZE = 4;
 
 /** The collections that aren't hidden. Eight more appear each time the user scrolls to the end of the tab. */

@@ -59,8 +59,8 @@ function CollectionsHandler() {
 }
 
 /**
- * Polls the prices of the whole list, starting after a minute. The rows don't need this: the list contains their
- * prices.
+ * Polls the prices of all listed tokens, starting after a minute. The rows of the home tab don't need these prices: the
+ * list of tokens comes with its own.
  */
 function FiatHandler() {
   const { tokens } = useFungibleTokenList();

@@ -18,7 +18,7 @@ import { useCurrentAccount } from 'app/wallets/ui/useWallets';
 import { toChecksumAddress } from 'kits/chains';
 import { SwitchAccountSheet } from './SwitchAccountSheet';
 
-/** Neighbouring buttons share the space between them. */
+/** Narrow at the sides, because neighbouring buttons share the space between them. */
 const HIT_SLOP = { top: 15, bottom: 15, left: 4, right: 4 };
 
 async function copyOwnAddress(address: string): Promise<void> {
@@ -95,7 +95,8 @@ export function PortfolioHeader({ contentOffset }: { contentOffset: ScrollOffset
   );
 }
 
-// Two controls share the height of one. Each extends beyond the header, so that it is large enough to tap.
+// The account's name and its address are two controls in the height of one. Each extends beyond the header, so that it
+// is large enough to tap.
 const UPPER_LINE = { height: 44, marginTop: -20, justifyContent: 'flex-end' } as const;
 const LOWER_LINE = {
   height: 44,

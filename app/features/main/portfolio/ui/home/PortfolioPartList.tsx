@@ -37,7 +37,7 @@ interface PortfolioPartListProps {
   contentOffsetY: SharedValue<number>;
 }
 
-/** The one column of the home tab that scrolls. */
+/** The content of the home tab: one scrolling list, whose items are the tab's sections. */
 export const PortfolioPartList = memo(function PortfolioPartList({
   ref,
   contentOffsetY,

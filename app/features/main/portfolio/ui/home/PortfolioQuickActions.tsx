@@ -14,7 +14,7 @@ import { useIsViewOnly } from 'app/wallets/ui/useWallets';
 
 const label = appLabels.portfolioHome;
 const NAME_WIDTH = 60;
-/** With 22 between the buttons. Narrow screens have less. */
+/** The greatest width of the row: four names, 22 points between them, and 24 at each end. */
 const ROW_WIDTH = 4 * NAME_WIDTH + 3 * 22 + 2 * 24;
 const NAME = {
   variant: 'body-s-strong',

@@ -26,7 +26,7 @@ const BONES = Array.from({ length: 6 }, (_, index) => (
 /** The listed tokens. Ten more appear each time the user scrolls to the end of the tab. */
 export const TokenWatchlist = memo(function TokenWatchlist() {
   const { ids, error, isLoading } = useFungibleTokenIds(useCommonFungibleFilter());
-  // The placeholders stay until the first rows are drawn: slow phones would show an empty list in between.
+  // The placeholders stay until the first rows are rendered: slow phones would show an empty list in between.
   const [isWaiting, setWaiting] = useState(isLoading);
   const shown = useListPages(ids, {
     pageSize: PAGE_SIZE,

@@ -41,7 +41,7 @@ function Names({ nft: { collectionName, metadata } }: { nft: NftItem }) {
         alignItems="center"
         gap="8"
         maxWidth="100%"
-        // Keeps the height if the image is missing.
+        // Keeps its height if the collection has no image.
         minHeight={36}
         px="12"
         py="6"
@@ -70,7 +70,7 @@ function Names({ nft: { collectionName, metadata } }: { nft: NftItem }) {
 const LOGO = { width: LOGO_SIZE, height: LOGO_SIZE, borderRadius: LOGO_SIZE / 2 };
 
 const Details = ({ nft }: { nft: NftItem }) => (
-  // The gap separates two neighbouring rows that can both be pressed.
+  // The contract's address and the token ID are buttons. The gap keeps their touch areas apart.
   <View mt="24" gap="12">
     <Heading>{label.details}</Heading>
     <ContractRow label={label.contractAddress} address={nft.collectionAddress} />

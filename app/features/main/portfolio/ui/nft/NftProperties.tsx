@@ -12,7 +12,6 @@ import { Heading } from '../Heading';
 /** Traits of KNS names that contain a price, in US dollars with 18 decimals. */
 const PRICES = ['Renewal Fee', 'Domain Price'];
 
-/** The NFT's traits. */
 export function NftProperties({ nft: { collectionAddress, metadata } }: { nft: NftItem }) {
   const traits = metadata?.attributes ?? [];
   const isName = collectionAddress === KNS_COLLECTION_ADDRESS.toLowerCase();

@@ -98,7 +98,7 @@ export function TokenDetailsLineChart({
     },
   } as PanGestureConfig);
 
-  // A refresh may remove the chart while the user touches it.
+  // If a refresh removes the chart while the user touches it, the gesture doesn't end by itself.
   useEffect(() => onEnded, [onEnded]);
 
   const cursorStyle = useAnimatedStyle(() => ({

@@ -26,7 +26,10 @@ const MOST_OF_SYMBOL = MOST_OF_FIGURES / NAMES_SCALE - BADGE_SIZE - 16;
 const COLLAPSED = 24;
 const RISE = 76;
 
-/** Takes the offset as a number, because a style only follows shared values that it reads itself. */
+/**
+ * Returns `from` while the title is expanded, `to` once it has collapsed, and values in between. It takes the offset as
+ * a number, because a style only follows shared values that it reads itself.
+ */
 function mix(offset: number, from: number, to: number): number {
   'worklet';
   return interpolate(offset, [0, COLLAPSED], [from, to], 'clamp');
