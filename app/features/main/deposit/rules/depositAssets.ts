@@ -46,8 +46,8 @@ export function findNetworkBySymbol(symbol: string, chains: readonly ChainConfig
 }
 
 /**
- * Describes the offers of an exchange, with the home chain's assets first. Tokens that the server doesn't know are left
- * out.
+ * Describes the offers of an exchange, with the Kestrel chain's assets first. Tokens that the server doesn't know are
+ * left out.
  */
 export function populateSupportedTokens(
   offers: readonly Offer[],

@@ -52,7 +52,7 @@ interface Setup {
   /** Where the checkout returns to. */
   redirectUrl: string;
   checkout: BinanceCheckout;
-  /** Passed on to the signing service. */
+  /** Sent to the wallet's server with each request that it signs. */
   additionalTime?: number;
 }
 
@@ -139,7 +139,7 @@ export class BinancePay {
     return { end };
   }
 
-  /** Sends exactly the text that was signed. */
+  /** Lets the wallet's server sign a request, and sends exactly the signed text to the exchange. */
   async #ask<Answer>(schema: z.ZodType<Answer>, request: object, path: string): Promise<Answer> {
     const body = JSON.stringify(request);
     const { signature, nonce = '', timestamp = '' } = await this.#sign(body, '/binance/sign-gen');

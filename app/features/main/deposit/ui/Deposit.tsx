@@ -100,7 +100,7 @@ function useIsPlainNetwork(): boolean {
   return isCustomRpcActive && Boolean(current && (current.isCustom || !current.isMainnet));
 }
 
-/** Hardly more than the screen's width. */
+/** The side length of the blurred logo: slightly more than the screen's width. */
 const SIDE = WINDOW_WIDTH * (1 + WINDOW_WIDTH / 563 / 100);
 
 const Background = () => (
