@@ -21,7 +21,7 @@ const label = appLabels.confirmBackup;
 const CHOICES = 4;
 const NEEDED = 2;
 const VERDICT_MS = 500;
-/** Below this height the gaps are smaller: otherwise, the verdict would appear below the screen's edge. */
+/** Below this height the gaps are smaller. Otherwise "Correct" or "Incorrect" would appear below the screen's edge. */
 const ROOMY = 640;
 
 interface Question {

@@ -22,7 +22,10 @@ import { type ReactNode, useState } from 'react';
 
 const texts = appLabels.changePassword;
 
-/** The only fault is that the password is a common one. The rules below the field don't cover that. */
+/**
+ * What `passwordValidator` returns for a password whose only fault is that it is a common one. The list of rules below
+ * the field doesn't contain this fault.
+ */
 const ONLY_COMMON = String(PasswordValidateCode.WEEK_PASSWORD);
 
 type StepName = 'enter' | 'new' | 'confirm';
@@ -62,7 +65,7 @@ export function ChangeRecoveryPassword() {
     if (!isReady || fault) return;
     if (step === 'confirm') void change();
     else if (step === 'new') setStep('confirm');
-    // Compared with the stored password, because the service allows only a few attempts.
+    // Compared with the password that this device stores, because the Ziveder service allows only a few attempts.
     else if (
       isSamePassword(typed.enter, findMpcWallet(walletId)?.getState().masterPassword ?? '')
     ) {

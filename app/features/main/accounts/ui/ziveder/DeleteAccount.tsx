@@ -21,7 +21,7 @@ const texts = appLabels.deleteAccount;
 const ICONS = [Trash, UserSquare, CurrencyCircleDollar, Timer];
 const TOLD_AFTER_MS = 2000;
 
-/** Asks the service to delete the account of a Ziveder wallet, and removes the wallet from the device. */
+/** Asks the Ziveder service to delete the account of a wallet, and removes the wallet from the device. */
 export function DeleteAccount() {
   const { walletId } = useRoute<RouteProp<MainParams, 'DeleteAccount'>>().params;
   const navigation = useCompositedMainNavigation();
