@@ -17,7 +17,7 @@ const webUrl = (error: string) =>
     .overwrite(readTypedUrl)
     .refine(url => URL.canParse(url) && /^https?:$/.test(new URL(url).protocol), error);
 
-/** The form for a custom network. */
+/** Checks the form for a custom network. */
 export const $networkForm = z.object({
   networkName: text(label.networkName.error),
   rpcUrl: webUrl(label.rpcUrl.error),

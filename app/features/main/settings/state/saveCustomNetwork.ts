@@ -65,7 +65,7 @@ function isTaken(config: ChainConfig, edited: ChainConfig | undefined, state: Ro
     .some(other => toNodeUrl(other.rpcUrl) === config.rpcUrl);
 }
 
-/** Ziveder wallets sign together with a service, which accepts only nodes that it trusts. */
+/** Ziveder wallets sign together with the Ziveder service, which accepts only nodes that it trusts. */
 const isAllowed = (rpcUrl: string) => async (dispatch: AppDispatch, getState: () => RootState) => {
   if (getState().auth.currentAccount?.type !== WalletType.MPC) return true;
   const { validateRPCUrl } = mpcApi.endpoints;
@@ -84,13 +84,14 @@ const storeNetwork =
     } else {
       if (editedId) await dispatch(removeCustomRPC(editedId));
       dispatch(addChainConfig(config));
-      // Only if the chain stays the same: data such as tokens belongs to one chain.
+      // Moves stored data, such as tokens, to the new URL. Only if the chain stays the same, because the data belongs
+      // to the chain.
       if (edited?.chainId === config.chainId) dispatch(networkMoved({ from: edited, to: config }));
     }
-    // Also for an edited network: it may now serve another chain, which dApps must learn.
+    // Done for an edited network, too: it may now serve another chain, and this update tells the dApps.
     const { activeChainConfigIds, currentConfigId } = getState().chainConfigs;
-    // If the server has added the current network later, it isn't listed here. Without it in the list, another network
-    // would become the current one.
+    // The stored list lacks the current network if the server has added that network later. Without it in the list,
+    // another network would become the current one.
     const withThis = [...new Set([...activeChainConfigIds, currentConfigId, id])];
     await dispatch(updateActiveNetworks({ activeChainConfigIds: withThis }));
     if (!edited || id === currentConfigId) await dispatch(updateCurrentChainConfig(config));

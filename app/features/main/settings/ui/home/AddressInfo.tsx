@@ -10,7 +10,7 @@ interface AddressInfoProps {
   onClickAddressInfo: () => void;
 }
 
-/** The current account. */
+/** The row of the current account in the settings. */
 export const AddressInfo = ({ address, name, onClickAddressInfo }: AddressInfoProps) => (
   <OptionItem
     icon={<MarbleAvatar name={address} size={32} />}

@@ -94,7 +94,7 @@ interface FieldsProps {
 
 function Fields({ fault, onFault, onReachEnd }: FieldsProps) {
   const autofill = useAutofill(onFault);
-  // The last error belongs to the previous text.
+  // Removes the error messages when the user types: they belong to the previous text.
   const forget = () => onFault({});
   return (
     <>

@@ -70,6 +70,6 @@ export function ChangeLockMethod() {
 
 const MARK = <Check size={20} />;
 
-/** The user has cancelled a prompt, so no error message is needed. */
+/** Whether the user has cancelled a prompt. Then no error message is needed. */
 const isRefusal = (error: unknown) =>
   !(error instanceof Error) || error.message === ERROR_MESSAGES.AUTH_FAILED;
