@@ -55,7 +55,7 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
         ? warn(label.onlyAddress)
         : openAddress(address);
     }
-    // Right after the start, this waits until the account's tokens are known.
+    // Shows the loading overlay: right after the start of the app, the account's tokens may still be loading.
     dispatch(setAppLoading(true));
     try {
       const { token, recipient, amount } = await readPaymentRequest(request);
@@ -81,7 +81,7 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
       warn(label.onlyAddress);
       return true;
     }
-    // Right after the start, this waits until WalletConnect is ready.
+    // Shows the loading overlay: right after the start of the app, WalletConnect may not be ready yet.
     dispatch(setAppLoading(true));
     try {
       await waitForWCInitialization();
