@@ -11,7 +11,8 @@ export { Button } from './button/Button';
 export { IconTextInput } from './input/IconTextInput';
 export { StyledTextInput } from './input/StyledTextInput';
 export { TextInput } from './input/TextInput';
-// For a field with a caret. PINs, and amounts in a field without a caret, are typed on `keypad/DecimalPad`.
+// The name `DecimalPad` stands for two keypads. This one is for a field with a caret. The one in `keypad/DecimalPad` is
+// for PINs, and for amounts in a field without a caret.
 export { CaretDecimalPad as DecimalPad } from './keypad/CaretDecimalPad';
 export { BackwardLayer, ScreenBox, ViewBox } from './screen/ScreenBox';
 export { BottomSheet, Dialog } from './sheet/BottomSheet';

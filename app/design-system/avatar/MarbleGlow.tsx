@@ -55,7 +55,7 @@ const Light = ({ id, color, opacity, place }: LightProps) => (
   </>
 );
 
-/** A light fades out like a blurred point, at three times its spread. */
+/** A light has faded out at this multiple of its spread. */
 const REACH = 3;
 const FADE = Array.from({ length: 13 }, (_, index) => {
   const offset = index / 12;

@@ -47,7 +47,7 @@ export type StyledPressableProps = Omit<
 // Shows a press at once. By default browsers wait for 50 ms, and a short tap would be over by then.
 const AT_ONCE = { delayPressIn: 0 };
 
-// Browsers only respect `tabIndex`.
+// Both properties, because a pressable in a browser only respects `tabIndex`.
 const OUT_OF_REACH = { focusable: false, tabIndex: -1 } as const;
 
 export function StyledPressable({ focusable = true, children, ...props }: StyledPressableProps) {

@@ -149,7 +149,7 @@ export function Button({
   );
 }
 
-/** A loading indicator takes the label's place, but a screen reader still needs the name. */
+/** The button's name for screen readers while a loading indicator takes the label's place. */
 function getHiddenLabel({ loading, loadingType, children }: ButtonInnerProps) {
   if (!loading || loadingType || typeof children === 'function') return undefined;
   return isLabelText(children) ? Children.toArray(children).join('') : undefined;

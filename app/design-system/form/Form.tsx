@@ -73,7 +73,7 @@ type FormButtonProps<Values extends FieldValues> = Omit<ButtonProps, 'onPress'> 
   validatingLoader?: boolean;
 };
 
-/** Submits the form. It can be pressed as soon as the last field becomes valid. */
+/** Submits the form. It is disabled while any field is invalid. */
 function FormButton<Values extends FieldValues = FieldValues>({
   onSubmit,
   validatingLoader = false,

@@ -7,7 +7,9 @@ import {
   withTiming,
 } from 'react-native-reanimated';
 
-/** A timing animation that runs even if the user prefers reduced motion. */
+/**
+ * A timing animation that runs even if the user prefers reduced motion. Use it only for slight changes, such as a fade.
+ */
 export function withNeverReduceMotionTiming(
   toValue: number,
   config?: WithTimingConfig,
@@ -17,7 +19,9 @@ export function withNeverReduceMotionTiming(
   return withTiming(toValue, { ...config, reduceMotion: ReduceMotion.Never }, onEnd);
 }
 
-/** A spring animation that runs even if the user prefers reduced motion. */
+/**
+ * A spring animation that runs even if the user prefers reduced motion. Use it only for slight changes, such as a fade.
+ */
 export function withNeverReduceMotionSpring(
   toValue: number,
   config?: WithSpringConfig,

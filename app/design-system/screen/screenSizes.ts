@@ -23,7 +23,6 @@ export const useScreenWidth = (): number =>
 
 const SPACE_ABOVE_BAR = 12;
 
-/** Whether Android's navigation bar is visible now. */
 export function isAndroidNavBarVisible(): boolean {
   if (!device.isAndroid) return false;
   const sizes = screen.getSizes();

@@ -52,7 +52,6 @@ function StyledView({ autoInset = true, debug, children, ...props }: StyledViewP
   );
 }
 
-/** The parts of the app's sheets. */
 export const BottomSheet = {
   Modal,
   Title,

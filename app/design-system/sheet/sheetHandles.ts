@@ -5,7 +5,6 @@ import { type Ref, type RefObject, useImperativeHandle, useRef } from 'react';
 /** Controls a sheet that is part of a screen. Index -1 is closed, 0 the first open position. */
 export type BottomSheetHandle = Pick<KitBottomSheet, 'close' | 'collapse' | 'snapToIndex'>;
 
-/** Controls a modal sheet. */
 export type BottomSheetModalHandle = BottomSheetHandle &
   Pick<BottomSheetModal<unknown>, 'present' | 'dismiss'>;
 

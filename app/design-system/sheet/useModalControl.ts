@@ -45,7 +45,10 @@ export class ModalControl implements BottomSheetModalHandle {
   readonly kit: { current: KitModal | null } = { current: null };
   private phase: Phase = 'closed';
   private next: { data: unknown } | undefined;
-  /** How often the sheet has closed. What the sheet library keeps of an earlier turn must not be shown. */
+  /**
+   * How often the sheet has closed. The sheet library may render a closed sheet again. `SheetLayer` hides it, because
+   * it belongs to an earlier turn.
+   */
   turn = 0;
   private onClosing: (() => void) | undefined;
   private readonly watchers = new Set<(turn: number) => void>();
@@ -154,7 +157,10 @@ export class ModalControl implements BottomSheetModalHandle {
   private isThere = () => this.phase === 'there' || this.phase === 'moving';
 }
 
-/** The control's turn. When a sheet closes, it changes together with the sheet library's own state, never before. */
+/**
+ * Returns the control's turn. When the sheet closes, the turn changes together with the sheet library's own state,
+ * never before.
+ */
 export function useTurn(control: ModalControl): number {
   const [turn, setTurn] = useState(control.turn);
   useLayoutEffect(() => control.watchTurn(setTurn), [control]);

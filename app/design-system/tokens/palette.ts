@@ -113,7 +113,7 @@ export const decoration = {
   'purple-opacity-light': translucent(decorationRamps['purple-2'], 0.3),
   'pink-opacity-light': translucent(decorationRamps['pink-2'], 0.3),
   'orange-opacity-light': translucent(decorationRamps['orange-2'], 0.3),
-  // Cyan takes its third step, the other decoration hues their second.
+  // Deliberate: the design uses the third step of cyan, but the second of the other decoration hues.
   'cyan-opacity-light': translucent(decorationRamps['cyan-3'], 0.3),
 };
 
@@ -130,7 +130,7 @@ export const supplement = {
   'green-opacity-dark': translucent(supplementRamps['green-8'], 0.6),
   'red-opacity-light': translucent(supplementRamps['red-5'], 0.3),
   'yellow-opacity-light': translucent(supplementRamps['yellow-5'], 0.3),
-  // Green takes its sixth step, red and yellow their fifth.
+  // Deliberate: the design uses the sixth step of green, but the fifth of red and yellow.
   'green-opacity-light': translucent(supplementRamps['green-6'], 0.3),
 };
 

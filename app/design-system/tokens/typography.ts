@@ -59,7 +59,10 @@ export const typography = {
   'h1-strong': style(SEMI_BOLD, 56, 60),
 };
 
-/** The plain heading names are the display styles, not the strong headings: "h4" is Medium. */
+/**
+ * These names stand for the display styles, not for the strong headings above: "h4" is Medium, and "h4-strong" is
+ * SemiBold.
+ */
 export const headings = {
   h6: typography.heading,
   h5: typography['display-s'],

@@ -8,7 +8,6 @@ type TrembleOptions = {
   iOSOnly?: boolean;
 };
 
-/** Plays haptic feedback. */
 export const Haptick = {
   tremble({ type = 'impactLight', iOSOnly = false }: TrembleOptions = {}): void {
     if (!iOSOnly || !device.isAndroid) haptics.play(type);

@@ -20,7 +20,7 @@ export const unlock = {
   },
 };
 
-/** The texts of the system's own prompt. */
+/** Shown by the operating system when it asks for a fingerprint, a face or the device's passcode. */
 export const biometricPrompt = {
   title: 'Authentication required',
   subtitle: 'Please authenticate in order to use Kestrel Wallet',
@@ -29,7 +29,7 @@ export const biometricPrompt = {
 
 export const resetWallet = {
   title: 'Have you backed up your Wallet yet?',
-  /** After the user has accepted losing the funds of a Ziveder wallet. */
+  /** In place of `title`, after the user has accepted losing a Ziveder wallet that has no backup. */
   titleOther: 'Have you backed up your other Wallets yet?',
   message:
     'Completing this action will permanently remove all data of all your wallets from this app.\nThis action cannot be undone.\n\nMake sure you remember your login credentials, including email / social accounts and especially the recovery password or phrase to gain control of your wallet in the future. Kestrel Wallet cannot recover those two for you.',
