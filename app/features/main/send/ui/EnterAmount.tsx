@@ -229,7 +229,7 @@ function Problem(props: PartProps) {
     <ReanimatedView entering={FadeIn} exiting={FadeOut} role="alert" my="4">
       <Told content={texts[problem]} />
       <Text
-        // Small enough that the rows above stay visible.
+        // Smaller on a short screen, so that the rows above stay visible.
         variant={isShortScreen() ? 'body-xs' : 'body-s'}
         textAlign="center"
         color={problem === 'insufficientGasFee' ? 'text-warning' : 'text-critical'}

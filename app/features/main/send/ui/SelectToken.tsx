@@ -55,7 +55,8 @@ export function SelectToken() {
   };
 
   if (held.length === 0 && !isLoading) {
-    // A balance that couldn't be read isn't zero.
+    // A balance that couldn't be read may not be zero. So this shows the failure, and not that there is nothing to
+    // send.
     return error || tokens.some(({ rawBalance }) => rawBalance === undefined) ? (
       <ScreenBox edges={['bottom']} justifyContent="center">
         <FailedTokens />
