@@ -18,10 +18,10 @@ export type FirstWalletParams = { onboardingMode: OnBoardingMode } & (
   | { type: 'import_mpc'; person: SignedIn; masterPassword: string; keystore: string }
 );
 
-/** Turns the app lock on again. */
+/** To turn the app lock on again. */
 type ChangeCodeParams = { type: 'change_code' };
 
-/** Asks for a PIN that replaces biometrics. Calls `onSuccess` with it, or `onCancel` if the user leaves. */
+/** To ask for a PIN that replaces biometrics. `onSuccess` is called with the PIN, and `onCancel` if the user leaves. */
 type SwitchLockMethodParams = {
   type: 'switch_lock_method';
   onSuccess: (pin: string) => void;

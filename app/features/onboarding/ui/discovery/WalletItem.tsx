@@ -55,7 +55,7 @@ export const WalletItem = memo(function WalletItem({
           {balance === UNREAD_BALANCE ? undefined : balance}
         </PrettyAmount>
       </View>
-      {/* The whole row is the control; its box only shows the state. */}
+      {/* The whole row acts as the checkbox. This one only shows the state. */}
       <View aria-hidden style={{ pointerEvents: 'none' }}>
         <Checkbox active={selected} tabIndex={-1} />
       </View>

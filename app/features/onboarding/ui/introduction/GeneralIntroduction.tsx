@@ -61,7 +61,7 @@ export function GeneralIntroduction() {
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={onScroll}
-        // With a keyboard, the dots turn the pages.
+        // The keyboard's focus skips the pages, because keyboard users turn them with the dots.
         tabIndex={-1}
         style={{ flex: 1 }}
       >

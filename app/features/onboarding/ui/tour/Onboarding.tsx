@@ -74,7 +74,7 @@ export function Onboarding() {
         itemGap={0}
         pagingEnabled
         CellRendererComponent={PageCell}
-        // With a keyboard, the dots turn the pages.
+        // The keyboard's focus skips the pages, because keyboard users turn them with the dots.
         tabIndex={-1}
         onChangeIndex={show}
         renderItem={({ item }) => <TourPage {...item} width={width} />}
