@@ -9,7 +9,7 @@ import { useCollection } from 'app/holdings/ui/useCollections';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useEffect, useMemo, useRef } from 'react';
 
-/** The query for the account's NFTs of a collection. */
+/** Returns the argument of the endpoint `nfts` for the account's NFTs of a collection. */
 function useNftsQuery(collection?: Collection) {
   const { chainConfigId = '', address = '', isCustom, name } = collection ?? {};
   const owner = useOwnerAddress();

@@ -118,7 +118,7 @@ function Buttons() {
   const { isSubmitting } = useFormState<NftForm>();
   const isSlow = useLongWait(isSubmitting);
   const running = useRef<{ abort(): void }>(undefined);
-  // A user who leaves before the chain has responded no longer wants the collection.
+  // Cancels the import if the user leaves before the chain has responded.
   useEffect(() => () => running.current?.abort(), []);
   const add = async (form: NftForm) => {
     const importing = dispatch(importCustomCollection(form));

@@ -40,7 +40,7 @@ export const SearchOrAddTokenInput = memo(function SearchOrAddTokenInput({
   const fold = useAnimatedStyle(() => ({
     height: shown.value * HEIGHT,
     opacity: shown.value,
-    // Once folded it can't be reached with the keyboard either.
+    // Takes the folded field out of the keyboard's reach.
     display: shown.value < 0.01 ? 'none' : 'flex',
   }));
   const room = useSpring(isFocused ? 0 : 1);

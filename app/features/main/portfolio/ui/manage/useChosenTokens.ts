@@ -32,7 +32,7 @@ export function useChosenTokens() {
     store();
     void reload();
   });
-  // The lock unmounts the screen without a `beforeRemove` event.
+  // Stores the tokens on unmount, too: when the wallet locks, there is no `beforeRemove` event.
   useEffect(() => store, [store]);
   useEffect(() => navigation.addListener('beforeRemove', leave), [navigation, leave]);
   return { chosen, choose, forget };

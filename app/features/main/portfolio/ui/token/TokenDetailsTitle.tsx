@@ -74,7 +74,7 @@ export function TokenDetailsTitle({
     <ReanimatedView
       position="absolute"
       top={headerHeight + TITLE_ROW.top}
-      // The same as the header's, whose backdrop would blur the title otherwise.
+      // The same `zIndex` as the header's. With a lower one, the header's backdrop would blur the title.
       zIndex={1}
       left={SIDE}
       height={TITLE_ROW.height}
