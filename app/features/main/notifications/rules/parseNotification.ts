@@ -16,9 +16,9 @@ export interface ParsedNotification {
   id?: string;
   type: NotificationType;
   address?: string;
-  /** The landing page. */
+  /** The landing page. Only analytics use it. */
   url?: string;
-  /** The ID in the notification centre. */
+  /** The ID of the news item in the notification centre. */
   announcementId?: string;
   /** Seconds since the epoch. `NaN` if the message has an invalid time. */
   publishTime?: number;

@@ -18,7 +18,7 @@ import { startNotificationsHandler, stopNotificationsHandler } from './notificat
 /** Leaves time to show the screen of a new account before the server gets its address. */
 const ACCOUNTS_SETTLE_MS = 1000;
 
-// `accountsForgotten` isn't enough: it isn't sent if another wallet still watches the account of a removed one.
+// `accountsForgotten` isn't enough: it isn't sent when an account is removed that another wallet still watches.
 const changesAccounts = isAnyOf(
   seedWalletAdded,
   privateKeyAdded,
