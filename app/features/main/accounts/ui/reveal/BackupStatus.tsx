@@ -22,7 +22,7 @@ export function useCloudBackup(walletId: string) {
   const runAlone = useOneAtATime();
   const [isBackedUp, setBackedUp] = useState<boolean>();
   const [isBusy, setBusy] = useState(false);
-  // Changes after each backup. One may still be running when this screen opens.
+  // Changes after each backup. So a backup that was still running when this screen opened is noticed, too.
   const syncedAt = useAppSelector(state => state.wallet.cloudSyncActivities[walletId]?.syncedAt);
 
   const look = useCallback(

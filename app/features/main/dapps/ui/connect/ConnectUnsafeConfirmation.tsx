@@ -47,7 +47,7 @@ export function ConnectUnsafeConfirmation({ ref, onConnect }: ConnectUnsafeConfi
           onPress={toggle}
           {...pressBySpace(toggle)}
         >
-          {/* The whole row is the control; its box only shows the state. */}
+          {/* The whole row acts as the checkbox. This one only shows the state. */}
           <View aria-hidden style={{ pointerEvents: 'none' }}>
             <Checkbox active={isTicked} tabIndex={-1} />
           </View>

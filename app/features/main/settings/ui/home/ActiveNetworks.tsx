@@ -20,7 +20,7 @@ export function ActiveNetworks(props: ComponentProps<typeof OptionItem>) {
     <OptionItem
       {...props}
       icon={
-        // This icon is wider than those of the other rows.
+        // A box of the same size as the other rows' icons, because this icon is wider.
         <View width={24} height={24} alignItems="center" justifyContent="center">
           <Network />
         </View>
