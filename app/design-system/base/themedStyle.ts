@@ -55,7 +55,7 @@ const text = [
   ),
 ];
 
-/** The theme properties of each kind of component. */
+/** The props that each kind of component turns into styles, such as `mt` and `color`. */
 const themeProperties = {
   box: new Map(box),
   text: new Map(text),

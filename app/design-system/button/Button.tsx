@@ -160,7 +160,6 @@ function toPressedScale(bounce: true | number | undefined): number {
   return bounce === true ? PRESSED_SCALE : Math.max(bounce, LEAST_SCALE);
 }
 
-/** Splits a button's props into those of its container and those of its content. */
 function splitProps<Props extends ContainerProps>(props: Props) {
   const isOfContainer = (key: string) => (CONTAINER_KEYS as readonly string[]).includes(key);
   const entries = Object.entries(props);

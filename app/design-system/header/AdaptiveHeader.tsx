@@ -23,7 +23,6 @@ type AdaptiveHeaderProps = ScreenHeaderProps & {
   /** Renders the header's content in place of the title and the back button. */
   renderHeader?: () => ReactNode;
   containerHeight?: number;
-  /** The type and strength of the backdrop's blur. */
   blur?: Pick<SafeBlurViewProps, 'blurType' | 'blurAmount'>;
 };
 

@@ -35,6 +35,7 @@ export function useGiveWay(offset: ScrollOffset, height: number, spring = Spring
   const slide = useAnimatedStyle(() => ({
     transform: [{ translateY: withSpring(isAway.value ? height : 0, spring) }],
   }));
-  // If a button off the screen got the focus, the browser would push the whole page up.
+  // `reach` keeps the keyboard's focus off buttons that have slid away. Otherwise the browser would push the whole page
+  // up to show them.
   return { slide, reach: { focusable: isThere } };
 }

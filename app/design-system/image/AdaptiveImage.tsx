@@ -25,7 +25,7 @@ export function AdaptiveImage({
 }: AdaptiveImageProps) {
   const key = typeof source === 'number' ? source : source.uri;
   const [failed, setFailed] = useFailure<typeof key>(undefined);
-  // Browsers draw a frame around an image without a URL.
+  // An image without a URL counts as missing, because browsers would draw a frame around it.
   const isMissing = !key || failed === key;
   const sides = typeof size === 'number' ? { width: size, height: size } : size;
   return (

@@ -53,8 +53,8 @@ export const DecimalPad = memo(function DecimalPad({
     const key = KEYS.find(label => label === (KEY_NAMES[typed] ?? typed));
     if (key && !isDisabled(key)) press(key);
   };
-  // The pad loses the focus when the user presses beside it, or when a layer above it closes. Keys that are typed then
-  // still reach the pad.
+  // Passes on keys that are typed while the pad has no focus. It loses the focus when the user presses beside it, or
+  // when a layer above it closes.
   useStrayKeys(pad, autoFocus, useLatestHandler(pressByKeyboard));
 
   return (

@@ -20,7 +20,7 @@ export function CardInsets({ isCard, children }: CardInsetsProps) {
   );
 }
 
-/** The top inset for a layer that fills the window, even if a card has opened it. */
+/** The window's top inset, for a layer that fills the window. Screens that are shown as cards have a top inset of 0. */
 export function useWindowTopInset(): number {
   const { top } = useSafeAreaInsets();
   return useContext(WindowTopContext) ?? top;

@@ -8,7 +8,7 @@ type Layer = ReactNode | (() => ReactNode);
 
 type ViewBoxProps = Omit<ViewProps, 'ref' | 'backgroundColor'> & {
   ref?: Ref<HostInstance>;
-  /** Drawn behind the content, in this order. */
+  /** Rendered behind the content, in this order. */
   backwardLayers?: Layer | Layer[];
   backwardLayersContainer?: ViewProps;
   bg?: ColorKey;

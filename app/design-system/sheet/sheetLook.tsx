@@ -54,7 +54,8 @@ export function useSheetSettings({
     animationConfigs: motion,
     enablePanDownToClose: true,
     gestureEventsHandlersHook: useSheetGestures,
-    // The sheet library lifts a sheet above the keyboard. Android no longer shrinks the window for the keyboard.
+    // With "adjustPan", the sheet library itself lifts a sheet above the keyboard. Android no longer shrinks the window
+    // for the keyboard.
     android_keyboardInputMode: 'adjustPan',
     backgroundComponent: SheetBackground,
     backgroundStyle: background,
@@ -90,7 +91,7 @@ type KitProps = ComponentProps<typeof BottomSheetBackdrop>;
 type BottomSheetBaseBackdropProps = BottomSheetBackdropProps &
   Omit<KitProps, 'pressBehavior'> & {
     pressBehavior?: BackdropPressBehavior | number;
-    /** Keeps the given positions at which the backdrop shows. The backdrop is black then. */
+    /** Keeps the caller's `appearsOnIndex` and `disappearsOnIndex`. The backdrop is black then. */
     overrideMode?: boolean;
     onPressBackdrop?: () => void;
   };

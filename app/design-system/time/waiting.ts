@@ -62,7 +62,10 @@ export async function whenIdle(): Promise<void> {
 }
 
 const DEFAULT_DELAY_MS = 300;
-/** The app's animations are over by then. Chromium reports no idle time for more than a second after a scroll. */
+/**
+ * The longest wait for an idle moment. The app's animations are over by then, and Chromium reports no idle time for
+ * more than a second after a scroll.
+ */
 const REST_AT_THE_LATEST_MS = 400;
 
 /** Calls `run` a moment after the app has become idle. */

@@ -1,4 +1,4 @@
-/** A wallet's first recovery password. */
+/** For choosing a wallet's first recovery password. */
 export const setupRecoveryPassword = {
   title: 'Create recovery password',
   description: 'Use this to unlock your wallet.',
