@@ -8,8 +8,8 @@ import {
   openBrowser,
   shownPage,
   siteUrl,
-  standStill,
   tapTwice,
+  waitUntilStill,
 } from './onScreen.ts';
 import { reach } from './reach.ts';
 
@@ -101,7 +101,7 @@ test("a web page doesn't navigate back when the user leaves the Browser tab and 
   wallet,
 }) => {
   await openSites('falcon')(wallet);
-  await standStill(shownPage(wallet));
+  await waitUntilStill(shownPage(wallet));
   await shownPage(wallet).getByRole('link', { name: 'Second page' }).click();
   await expect(shownSite(wallet)).toHaveText('Second page');
   await wallet.getByRole('tab', { name: 'Home' }).click();

@@ -3,7 +3,7 @@ import type { SandboxClient } from '../sandbox/client.ts';
 import { typeKeys, unlock } from './onScreen.ts';
 import { EMPTY_MNEMONIC, openHomeOfTwoNetworks, press, type Screen } from './screenSteps.ts';
 
-const openWay =
+const openDepositMethod =
   (tab: string, name: string | RegExp, open = unlock) =>
   async (wallet: Page) => {
     await open(wallet);
@@ -13,7 +13,7 @@ const openWay =
     await wallet.getByRole('heading', { name: 'Select Asset' }).waitFor();
   };
 
-const openOnRamp = openWay('On-Ramp', 'Continue selecting assets');
+const openOnRamp = openDepositMethod('On-Ramp', 'Continue selecting assets');
 
 const openPurchase = async (wallet: Page) => {
   await openOnRamp(wallet);
@@ -48,7 +48,11 @@ export const buyScreens: Screen[] = [
     name: 'buy-nobody-sells',
     device,
     async open(wallet) {
-      await openWay('On-Ramp', 'Continue selecting assets', openHomeOfTwoNetworks)(wallet);
+      await openDepositMethod(
+        'On-Ramp',
+        'Continue selecting assets',
+        openHomeOfTwoNetworks,
+      )(wallet);
       await press(wallet, /^ETH/);
       await wallet.getByText('Sorry, there’s no provider available').waitFor();
     },
@@ -89,15 +93,15 @@ export const buyScreens: Screen[] = [
       await press(wallet, 'Next');
     },
   },
-  { name: 'binance-assets', device, open: openWay('Exchanges', /Binance/) },
-  { name: 'coinbase-assets', device, open: openWay('Exchanges', /Coinbase/) },
+  { name: 'binance-assets', device, open: openDepositMethod('Exchanges', /Binance/) },
+  { name: 'coinbase-assets', device, open: openDepositMethod('Exchanges', /Coinbase/) },
   {
     name: 'binance-away',
     device,
     expectedErrors: [/503/],
     async open(wallet, sandbox: SandboxClient) {
       await sandbox.addFault('/binance', { status: 503 });
-      await openWay('Exchanges', /Binance/)(wallet);
+      await openDepositMethod('Exchanges', /Binance/)(wallet);
     },
   },
 ];

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, choosePin, heading, standStill, viewWallet } from './onScreen.ts';
+import { button, choosePin, heading, viewWallet, waitUntilStill } from './onScreen.ts';
 
 export const PASSWORD = 'Heron over 9 lakes';
 export const EMAIL = 'ada@example.org';
@@ -14,7 +14,7 @@ export const signInPage = (wallet: Page) =>
 export async function signIn(wallet: Page, email = EMAIL): Promise<void> {
   const page = signInPage(wallet);
   await page.getByRole('textbox', { name: 'E-mail' }).fill(email);
-  await standStill(page);
+  await waitUntilStill(page);
   await page.getByRole('button', { name: 'Continue' }).click();
 }
 

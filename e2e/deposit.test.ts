@@ -10,7 +10,7 @@ test.use({ device: 'pin' });
 const text = (page: Page, content: string | RegExp) =>
   page.getByText(content, { exact: true }).filter({ visible: true });
 
-async function openWay(wallet: Page, tab: string, way: string | RegExp) {
+async function openDepositMethod(wallet: Page, tab: string, way: string | RegExp) {
   await unlock(wallet);
   await button(wallet, 'Deposit').click();
   await text(wallet, tab).click();
@@ -19,7 +19,7 @@ async function openWay(wallet: Page, tab: string, way: string | RegExp) {
 }
 
 async function openPurchase(wallet: Page, token = /^KEL/) {
-  await openWay(wallet, 'On-Ramp', 'Continue selecting assets');
+  await openDepositMethod(wallet, 'On-Ramp', 'Continue selecting assets');
   await wallet.getByRole('button', { name: token }).click();
   await text(wallet, /^Min/).waitFor();
 }
@@ -125,7 +125,7 @@ test.describe('when the limits of a currency fail to load', () => {
 
 test('coins are bought at Coinbase', async ({ wallet, sandbox }) => {
   const before = await readCoins(sandbox);
-  await openWay(wallet, 'Exchanges', /Coinbase/);
+  await openDepositMethod(wallet, 'Exchanges', /Coinbase/);
   const shop = await follow(wallet, /^KESTREL/);
   await setHidden(wallet, true);
   await button(shop, 'Pay').click();
@@ -161,7 +161,7 @@ for (const { how, end, says, brings } of ends) {
     sandbox,
   }) => {
     const before = await readCoins(sandbox);
-    await openWay(wallet, 'Exchanges', /Binance/);
+    await openDepositMethod(wallet, 'Exchanges', /Binance/);
     await end(await follow(wallet, /^KESTREL/));
     await expect(text(wallet, says).first()).toBeVisible();
     await expect(home(wallet)).toBeVisible();
@@ -177,7 +177,7 @@ test('after a withdrawal that Binance refuses, the list of assets stays open', a
   wallet,
   sandbox,
 }) => {
-  await openWay(wallet, 'Exchanges', /Binance/);
+  await openDepositMethod(wallet, 'Exchanges', /Binance/);
   await wallet.getByRole('button', { name: /^KESTREL/ }).waitFor();
   await sandbox.addFault('/binance', { json: { message: 'busy' } });
   await wallet.getByRole('button', { name: /^KESTREL/ }).click();

@@ -185,8 +185,8 @@ export const pullUntil = (page: Page, check: (limit: { timeout: number }) => Pro
   }).toPass();
 
 /** Waits until a web page has slid in. Playwright doesn't see the page's frame move, and would miss a button in it. */
-export const standStill = (page: FrameLocator) => page.owner().hover();
+export const waitUntilStill = (page: FrameLocator) => page.owner().hover();
 
 /** The first-party page that is in front. */
-export const ownPage = (wallet: Page) =>
+export const firstPartyPage = (wallet: Page) =>
   wallet.locator('iframe').filter({ visible: true }).last().contentFrame();

@@ -7,10 +7,10 @@ import { browserScreens } from './browserScreens.ts';
 import { buyScreens } from './buyScreens.ts';
 import { cloudScreens } from './cloudScreens.ts';
 import { dappScreens } from './dappScreens.ts';
+import { firstPartyScreens } from './firstPartyScreens.ts';
 import { legacyScreens } from './legacyScreens.ts';
 import { notificationScreens } from './notificationScreens.ts';
 import { button, choosePin, pullUntil, typeKeys, typePin, unlock } from './onScreen.ts';
-import { ownPageScreens } from './ownPageScreens.ts';
 import { chooseRecipient } from './payment.ts';
 import { reach } from './reach.ts';
 import {
@@ -196,7 +196,7 @@ const openSettings =
     await pressAll('Settings', ...names)(wallet);
   };
 
-async function openOwnNetworks(wallet: Page) {
+async function openCustomNetworks(wallet: Page) {
   await openSettings('Developer Settings')(wallet);
   await wallet.getByRole('switch', { name: 'Enable Dev-mode' }).click();
   await press(wallet, 'Custom RPC');
@@ -206,7 +206,7 @@ async function openOwnNetworks(wallet: Page) {
 
 /** Opens the form for a custom network, and enters the URL of a network that the wallet knows. */
 async function openNewNetwork(wallet: Page) {
-  await openOwnNetworks(wallet);
+  await openCustomNetworks(wallet);
   await press(wallet, 'Add more');
   await wallet
     .getByRole('textbox', { name: 'New RPC URL' })
@@ -338,15 +338,15 @@ export const screens: Screen[] = [
     device: 'pin',
     open: openSettings('Security & Privacy', 'Change PIN code'),
   },
-  { name: 'own-networks', device: 'pin', open: openOwnNetworks },
-  { name: 'own-network-new', device: 'pin', open: openNewNetwork },
+  { name: 'custom-networks', device: 'pin', open: openCustomNetworks },
+  { name: 'custom-network-new', device: 'pin', open: openNewNetwork },
   { name: 'internal-mode', device: 'pin', open: openSecret('InternalMode', {}) },
   { name: 'tour', device: 'pin', open: openSecret('Onboarding', {}) },
   ...assetScreens,
   ...dappScreens,
   ...browserScreens,
   ...notificationScreens,
-  ...ownPageScreens,
+  ...firstPartyScreens,
   ...buyScreens,
   ...swapScreens,
   ...legacyScreens,

@@ -20,7 +20,7 @@ const KESTREL = 2020;
 const FUSD = '0x2020000000000000000000000000000000000001';
 const NODE = `/chains/${KESTREL}/`;
 const SEND = 'eth_sendRawTransaction';
-const FIND_PLACE = 'eth_getTransactionCount';
+const GET_NONCE = 'eth_getTransactionCount';
 
 const confirm = (page: Page) => button(page, 'Confirm');
 const row = (page: Page, amount: string) => page.getByRole('button', { name: `-${amount} KEL` });
@@ -99,10 +99,10 @@ test('a payment that is confirmed while a swap continues after its approval gets
   await confirm(wallet).click({ trial: true });
 
   // The swap fetches its nonce, and the payment does the same before the swap is broadcast.
-  await sandbox.addFault(NODE, { rpcMethod: FIND_PLACE, hold: true });
-  const asked = await countAsked(sandbox, FIND_PLACE);
+  await sandbox.addFault(NODE, { rpcMethod: GET_NONCE, hold: true });
+  const asked = await countAsked(sandbox, GET_NONCE);
   await sandbox.rpc(KESTREL, 'evm_mine');
-  await expect.poll(() => countAsked(sandbox, FIND_PLACE)).toBeGreaterThan(asked);
+  await expect.poll(() => countAsked(sandbox, GET_NONCE)).toBeGreaterThan(asked);
   await confirm(wallet).click();
   await expect(wallet.getByRole('button', { name: 'Confirm', disabled: false })).toHaveCount(0);
   await letAsk(wallet);

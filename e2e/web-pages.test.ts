@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import { rememberSites } from './browserScreens.ts';
 import { expect, test } from './fixtures.ts';
-import { button, followLink, heading, home, shownPage, standStill } from './onScreen.ts';
+import { button, followLink, heading, home, shownPage, waitUntilStill } from './onScreen.ts';
 import { reach } from './reach.ts';
 
 test.use({ device: 'none' });
@@ -54,7 +54,7 @@ test('without the Browser tab, a search result opens above the search and can co
   await searchDiscovery(wallet);
   await button(wallet, 'Falcon').click();
   const page = sheet(wallet).locator('iframe').contentFrame();
-  await standStill(page);
+  await waitUntilStill(page);
   await page.getByRole('button', { name: 'Connect' }).click();
   await button(wallet, 'Connect').click();
   await expect(page.getByText(ALICE)).toBeVisible();

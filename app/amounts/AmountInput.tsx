@@ -1,5 +1,5 @@
 import { useWindowDimensions } from 'app/core/app/useAppDimensions';
-import { toSymbol } from 'app/core/strangers/strangerTexts';
+import { toSymbol } from 'app/core/untrustedTexts/untrustedTexts';
 import { Button, Text, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import type { ViewProps } from 'app/design-system/base/View';

@@ -1,5 +1,5 @@
 import { useAsteriskBalance, useCurrency } from 'app/core/settings/settingsAccess';
-import { toUnit } from 'app/core/strangers/strangerTexts';
+import { toUnit } from 'app/core/untrustedTexts/untrustedTexts';
 import { MASK, PrettyNumber, type PrettyNumberProps } from './PrettyNumber';
 import { safeNumber } from './safeNumber';
 

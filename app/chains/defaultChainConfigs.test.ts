@@ -1,4 +1,4 @@
-import { toUnit } from 'app/core/strangers/strangerTexts';
+import { toUnit } from 'app/core/untrustedTexts/untrustedTexts';
 import { DEFAULT_CHAIN_CONFIGS } from './defaultChainConfigs';
 
 test("the symbols of the built-in networks' coins are never cut off", () => {

@@ -21,7 +21,7 @@ export const resetSessionsData = typedCreateAsyncThunk(
 /** Removes deleted accounts from the dApps' sessions. Ends all sessions when the wallet is reset. */
 export function* connectionsSaga() {
   yield takeEvery(accountsForgotten, ({ payload }) => leaveDapps(payload));
-  yield takeEvery(appUnlocked, leaveLostAccounts);
+  yield takeEvery(appUnlocked, disconnectLostAccounts);
   yield takeEvery(walletReset, function* () {
     // The queued requests were for the wallet that was just deleted.
     actionQueue.reset();
@@ -33,7 +33,7 @@ export function* connectionsSaga() {
  * Removes accounts that the wallet no longer holds from the dApps' sessions: the app may have closed between deleting
  * an account and updating the sessions. If the user adds the account again, dApps mustn't get it back unasked.
  */
-export async function leaveLostAccounts(): Promise<void> {
+export async function disconnectLostAccounts(): Promise<void> {
   const state = store.getState();
   if (!state.app.isUnlocked) return;
   const known = getDapps()

@@ -28,12 +28,12 @@ export function provideSending(send: SendTransaction): void {
   sending = Promise.resolve(send);
 }
 
-const ownHost = new URL(DISCOVERY_URL).hostname;
+const firstPartyHost = new URL(DISCOVERY_URL).hostname;
 /**
  * The hosts whose pages may call Kestrel's own methods. Production builds exclude `localhost`: any other app on the
  * user's device could serve a page there.
  */
-const OWN_PAGES = ENV === 'production' ? [ownHost] : [ownHost, 'localhost'];
+const FIRST_PARTY_HOSTS = ENV === 'production' ? [firstPartyHost] : [firstPartyHost, 'localhost'];
 
 let engine: Engine<SiteMetadata> | undefined;
 
@@ -46,11 +46,11 @@ export function getEngine(): Engine<SiteMetadata> {
     defaultChainId: ChainId.KESTREL,
     onDefaultChainIdChanged: chainId => void store.dispatch(setDefaultChainId(chainId)),
     whitelistRpcMethod: {
-      [RPC_METHODS.REQUEST_PAGE]: OWN_PAGES,
-      [RPC_METHODS.GET_CUSTOM_DATA]: OWN_PAGES,
-      [RPC_METHODS.EXEC_CUSTOM_ACTION]: OWN_PAGES,
+      [RPC_METHODS.REQUEST_PAGE]: FIRST_PARTY_HOSTS,
+      [RPC_METHODS.GET_CUSTOM_DATA]: FIRST_PARTY_HOSTS,
+      [RPC_METHODS.EXEC_CUSTOM_ACTION]: FIRST_PARTY_HOSTS,
     },
-    whitelistDomains: [ownHost],
+    whitelistDomains: [firstPartyHost],
     engineProvider: {
       ask: (chainId, method, params) => findProvider(chainId).send(method, params),
       canSign(address) {

@@ -1,4 +1,4 @@
-import { toLine, toName } from 'app/core/strangers/strangerTexts';
+import { toLine, toName } from 'app/core/untrustedTexts/untrustedTexts';
 
 /** Finds a host such as "bank.example", but neither "2.0" nor "Repeat...". */
 const HOST = /[^\s.]\.[^\s.\p{N}]{2}/u;

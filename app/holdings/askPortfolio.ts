@@ -42,18 +42,18 @@ export async function askPortfolio(
 }
 
 /** The chain IDs of the networks that are missing from a response. */
-export const listSilentChains = (chainErrors: unknown): number[] =>
+export const listUnreachableChains = (chainErrors: unknown): number[] =>
   $safeArray(chainErrors, z.object({ chain_id: z.number() })).map(({ chain_id }) => chain_id);
 
 /**
  * The last known assets of the networks that are missing from a response. Without them, assets would vanish from the
  * list while their network doesn't respond.
  */
-export function keepSilent<Asset extends { chainId: number; isCustom?: boolean }>(
+export function findLastKnown<Asset extends { chainId: number; isCustom?: boolean }>(
   last: EntitySet<Asset> | undefined,
   chainErrors: unknown,
 ): Asset[] {
-  const silent = listSilentChains(chainErrors);
+  const silent = listUnreachableChains(chainErrors);
   return last?.items.filter(it => !it.isCustom && silent.includes(it.chainId)) ?? [];
 }
 

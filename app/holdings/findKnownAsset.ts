@@ -16,7 +16,7 @@ interface KnownAsset {
    * Whether the asset's name is unverified, and may be misleading. That is so if the user added the asset by hand, or
    * chose to see unverified assets.
    */
-  namesItself: boolean;
+  hasUnverifiedName: boolean;
 }
 
 /**
@@ -26,11 +26,13 @@ interface KnownAsset {
 export function findKnownAsset(chainId: number, address: string): KnownAsset | undefined {
   if (address === NativeTokenAddress) {
     const coin = findNetwork(chainId)?.nativeToken;
-    return coin && { ...coin, decimals: COIN_DECIMALS, standard: 'native', namesItself: false };
+    return (
+      coin && { ...coin, decimals: COIN_DECIMALS, standard: 'native', hasUnverifiedName: false }
+    );
   }
   const held = findHeldToken(chainId, address) ?? findHeldCollection(chainId, address);
   const { excludeUnverifiedAssets } = store.getState().settings;
-  return held && { ...held, namesItself: held.isCustom || !excludeUnverifiedAssets };
+  return held && { ...held, hasUnverifiedName: held.isCustom || !excludeUnverifiedAssets };
 }
 
 const readCollections = (state: RootState) =>

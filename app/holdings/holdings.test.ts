@@ -89,14 +89,14 @@ async function openHome(owner: string, networks = NETWORKS) {
     void store.dispatch(reloadFungibleTokens());
     await nextFrame(50);
   };
-  const openOwnNetwork = (network: ChainConfig) =>
+  const openCustomNetwork = (network: ChainConfig) =>
     settle(() => {
       store.dispatch(addChainConfig({ ...network, isMainnet: undefined, isCustom: true }));
       store.dispatch(setCustomRPCEnabled(true));
       store.dispatch(setSingleChainModeEnabled(true));
       store.dispatch(setCurrentConfigId(network.rpcUrl));
     });
-  return { store, home, settle, reload, rerender, startPoll, openOwnNetwork };
+  return { store, home, settle, reload, rerender, startPoll, openCustomNetwork };
 }
 
 /**
@@ -443,12 +443,12 @@ test('a custom token stays when the URL of its network changes, and when its old
 });
 
 test('a custom network shows its native coin as the user described it', async () => {
-  const { home, reload, openOwnNetwork, store } = await openHome(ALICE);
+  const { home, reload, openCustomNetwork, store } = await openHome(ALICE);
   const rpcUrl = 'http://localhost:8082/chains/1/rpc?key=mine';
   const nativeToken = { name: 'Pebble', symbol: 'PBL', decimals: 18 };
   const mine = { ...DEFAULT_KESTREL_CHAIN_CONFIG, chainId: 4711, rpcUrl, nativeToken };
   const mark = await sandbox.mark();
-  await openOwnNetwork(mine);
+  await openCustomNetwork(mine);
   expect(home.current.tokens).toMatchObject([{ ...nativeToken, balance: '10000', isCustom: true }]);
   const urls = (await sandbox.requestsSince(mark)).map(({ url }) => url);
   expect(urls).not.toContain(BALANCES);
@@ -471,9 +471,9 @@ test('a custom network shows its native coin as the user described it', async ()
 });
 
 test('coins of a test network are worth nothing on a custom network either', async () => {
-  const { home, openOwnNetwork } = await openHome(ALICE);
+  const { home, openCustomNetwork } = await openHome(ALICE);
   const rpcUrl = 'http://localhost:8082/chains/2021/rpc?own_way=1';
   const mine = { ...DEFAULT_KESTREL_CHAIN_CONFIG, chainId: 2021, rpcUrl };
-  await openOwnNetwork(mine);
+  await openCustomNetwork(mine);
   expect(home.current).toMatchObject({ total: 0, tokens: [{ balance: '10000' }] });
 });

@@ -28,7 +28,7 @@ const toList = (...entities: Entity[]) =>
 const token = { chainConfigId: '2020', decimals: 6, symbol: 'FUSD', name: 'Dollar', logo: 'L' };
 const collection = { chainConfigId: 2020, contractAddress: BIRDS, tokenId: '7' };
 
-const OWN_CHAIN = {
+const CUSTOM_CHAIN = {
   ...DEFAULT_KESTREL_CHAIN_CONFIG,
   chainId: 31337,
   rpcUrl: 'http://localhost:8545/',
@@ -74,7 +74,7 @@ test('the valid part of the old portfolio is migrated, once', async () => {
   const birds = Sig.craft(2020, BIRDS.toLowerCase());
   const own = { account: ANNA, sigId: meadow, address: MEADOW, configId: '2020', decimals: '18' };
   store.dispatch(addCustomToken(own));
-  store.dispatch(addChainConfig(OWN_CHAIN));
+  store.dispatch(addChainConfig(CUSTOM_CHAIN));
 
   await expect(migrate(opened)).resolves.toBe(true);
   const hidden = { [ANNA]: { [dollar]: true, [meadow]: true, [coin]: false } };
@@ -104,7 +104,7 @@ test('the valid part of the old portfolio is migrated, once', async () => {
           tokenId: '7',
           standard: 'erc721',
         },
-        [Sig.craftOn(OWN_CHAIN, BIRDS.toLowerCase())]: { chainConfigId: OWN_CHAIN.rpcUrl },
+        [Sig.craftOn(CUSTOM_CHAIN, BIRDS.toLowerCase())]: { chainConfigId: CUSTOM_CHAIN.rpcUrl },
       },
     },
     ignoreTokens: hidden,

@@ -59,7 +59,7 @@ const refuse = () => Promise.reject(new Error('The credential store is busy'));
 test('choosing a new PIN saves open wallets whose random PIN was lost with the biometrics', async () => {
   await losePin();
   await AuthService.switchLockMethod('pin');
-  expect(await passwordModule.isPinDrawn()).toBe(false);
+  expect(await passwordModule.isPinRandom()).toBe(false);
   expect(await walletModule.isValidPasscode(NEW_PIN)).toBe(true);
 });
 
@@ -122,7 +122,7 @@ test('open wallets whose PIN is lost get a new random one', async () => {
   const pin = await AuthService.authenticate();
   expect(pin).toMatch(/^\d{6}$/);
   expect(await walletModule.isValidPasscode(pin ?? '')).toBe(true);
-  expect(await passwordModule.isPinDrawn()).toBe(true);
+  expect(await passwordModule.isPinRandom()).toBe(true);
   expect(await walletModule.isValidPasscode(OLD_PIN)).toBe(false);
 });
 

@@ -10,7 +10,7 @@ import { generateRandomPassword } from 'app/wallets/secrets/randomDraws';
 import { setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { resetWallet } from 'app/wallets/state/removeWallets';
 import { walletModule } from 'app/wallets/walletModule';
-import { canTypePin, leaveBiometrics } from './unlock';
+import { canTypePin, turnBiometricsOff } from './unlock';
 
 export const LockMethod = { PIN: 'pin', BIOMETRIC: 'biometric' } as const;
 export type LockMethod = (typeof LockMethod)[keyof typeof LockMethod];
@@ -101,7 +101,7 @@ const LocalAuth = {
     // working lock again.
     if (!(await AuthService.confirmOwner())) throw new Error(ERROR_MESSAGES.AUTH_FAILED);
     await walletModule.renewPasscode(await LocalAuth.setupNewPinCode());
-    await store.dispatch(leaveBiometrics());
+    await store.dispatch(turnBiometricsOff());
   },
 };
 
@@ -122,9 +122,9 @@ export const AuthService = {
   async authenticate(): Promise<string | undefined> {
     const pin = await LocalAuth.ask();
     if (pin !== LOST) return pin;
-    const drawn = generateRandomPassword(PASSCODE_LENGTH);
-    await walletModule.renewPasscode(drawn, { isDrawn: true });
-    return drawn;
+    const randomPin = generateRandomPassword(PASSCODE_LENGTH);
+    await walletModule.renewPasscode(randomPin, { isDrawn: true });
+    return randomPin;
   },
 
   /**

@@ -9,13 +9,13 @@ import { biometricPasswordStore, noAuthenStore } from 'app/wallets/secrets/pinSt
 import { setAppLockEnabled, setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { passwordModule, walletModule } from 'app/wallets/walletModule';
 import { AuthService } from './AuthService';
-import { clearUpBehindLock, lockWithBiometrics, lockWithPin, turnAppLockOff } from './appLock';
-import { canTypePin, leaveBiometrics, unlock } from './unlock';
+import { deleteUnusedPins, lockWithBiometrics, lockWithPin, turnAppLockOff } from './appLock';
+import { canTypePin, turnBiometricsOff, unlock } from './unlock';
 
 const ADDRESS = '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266';
 /** A new PIN is always the one that isn't in use. */
 const CHOSEN_PINS = ['111111', '222222'];
-const DRAWN_PIN = '900000';
+const RANDOM_PIN = '900000';
 
 let mockTyped: string | undefined;
 let mockNewPin = '';
@@ -88,7 +88,7 @@ async function start({ entries, settings }: Device): Promise<string | undefined>
   if (!pin) return undefined;
   await store.dispatch(unlock({ password: pin })).unwrap();
   store.dispatch(setBiometricEnabled(isAsked && hasBiometrics));
-  if (isAsked && !hasBiometrics) await store.dispatch(leaveBiometrics());
+  if (isAsked && !hasBiometrics) await store.dispatch(turnBiometricsOff());
   return pin === chosen ? 'by PIN' : 'by biometrics';
 }
 
@@ -151,24 +151,24 @@ const describeDevice = async () =>
 test.each([
   ['a PIN that the user chose', CHOSEN_PINS[0] ?? '', [...steps, loseBiometrics]],
   // Nobody knows this PIN. So `loseBiometrics` is left out: it would lock the owner out for good.
-  ['a random PIN behind biometrics', DRAWN_PIN, steps],
+  ['a random PIN behind biometrics', RANDOM_PIN, steps],
 ])(
   'starting with %s, no order of lock changes, failed writes and crashes locks the owner out',
   async (_from, firstPin, possible) => {
     await walletModule.clear();
-    const isDrawn = firstPin === DRAWN_PIN;
-    if (isDrawn) passwordModule.announceDrawn(firstPin);
+    const isRandom = firstPin === RANDOM_PIN;
+    if (isRandom) passwordModule.announceRandomPin(firstPin);
     await walletModule.unlock(firstPin);
     await walletModule.addAddressWallet(ADDRESS);
-    if (isDrawn) await biometricPasswordStore.set(firstPin);
-    const first = readDevice({ appLockEnabled: true, isBiometricEnabled: isDrawn });
+    if (isRandom) await biometricPasswordStore.set(firstPin);
+    const first = readDevice({ appLockEnabled: true, isBiometricEnabled: isRandom });
 
     const seen = new Set<string>();
     const faults: string[] = [];
     const toVisit: { device: Device; way: string }[] = [{ device: first, way: 'start' }];
     for (const { device, way } of toVisit) {
       const opened = await start(device);
-      await store.dispatch(clearUpBehindLock());
+      await store.dispatch(deleteUnusedPins());
       if (!opened) faults.push(`closed: ${way}`);
       const kept = [await noAuthenStore.isFilled(), await biometricPasswordStore.isFilled()];
       const { appLockEnabled, isBiometricEnabled } = readSettings();

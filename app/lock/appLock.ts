@@ -2,7 +2,7 @@ import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { biometricPasswordStore, noAuthenStore } from 'app/wallets/secrets/pinStores';
 import { setAppLockEnabled, setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { walletModule } from 'app/wallets/walletModule';
-import { canTypePin, leaveBiometrics, unlock } from './unlock';
+import { canTypePin, turnBiometricsOff, unlock } from './unlock';
 
 /** The user declined the biometric prompt, or the device couldn't store the PIN behind biometrics. */
 export class NotConfirmedError extends Error {
@@ -45,7 +45,7 @@ export const turnAppLockOff = (pin: string) => async (dispatch: AppDispatch) => 
 export const lockWithPin = (newPin: string) => async (dispatch: AppDispatch) => {
   await walletModule.renewPasscode(newPin);
   dispatch(setAppLockEnabled(true));
-  await Promise.all([noAuthenStore.discard(), dispatch(leaveBiometrics())]);
+  await Promise.all([noAuthenStore.discard(), dispatch(turnBiometricsOff())]);
 };
 
 /**
@@ -66,7 +66,7 @@ export const lockWithBiometrics = () => async (dispatch: AppDispatch) => {
  * Deletes copies of the PIN that the present lock doesn't use, but only if the wallets can surely be opened without
  * them. Such copies are left only if the app crashed or the credential store failed while the lock was being changed.
  */
-export const clearUpBehindLock =
+export const deleteUnusedPins =
   () =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<void> => {
     const { auth, app } = getState();
@@ -76,6 +76,6 @@ export const clearUpBehindLock =
     }
     const isPinTyped = app.isUnlocked && !auth.isBiometricEnabled;
     if (isPinTyped && (await biometricPasswordStore.isFilled()) && (await canTypePin())) {
-      await dispatch(leaveBiometrics());
+      await dispatch(turnBiometricsOff());
     }
   };

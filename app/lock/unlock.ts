@@ -51,13 +51,13 @@ export const isWrongPin = (pin: string): Promise<boolean> =>
  * restored from a backup, which leaves out the credential store.
  */
 export const canTypePin = async (): Promise<boolean> =>
-  (await passwordModule.isPinDrawn()) === false && (await walletModule.hasWallets());
+  (await passwordModule.isPinRandom()) === false && (await walletModule.hasWallets());
 
 /**
  * Turns biometrics off. The setting changes first, so that the lock doesn't use the PIN behind them even if its entry
  * can't be deleted.
  */
-export const leaveBiometrics = () => async (dispatch: AppDispatch) => {
+export const turnBiometricsOff = () => async (dispatch: AppDispatch) => {
   dispatch(setBiometricEnabled(false));
   await biometricPasswordStore.discard();
 };

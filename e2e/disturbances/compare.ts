@@ -43,7 +43,7 @@ export async function readChain(sandbox: SandboxClient) {
 /**
  * The hashes of all signed transactions that the wallet has tried to broadcast, whether or not they reached the chain.
  */
-async function readHandedIn({ sandbox, start }: World) {
+async function readBroadcast({ sandbox, start }: World) {
   const bodies = (await sandbox.requestsSince(start)).map(({ body }) => body);
   const signed = bodies
     .filter(body => body.includes('eth_sendRawTransaction'))
@@ -92,7 +92,7 @@ export async function compare(world: World, sent: Sent[], isUnlisted: boolean) {
   const list = await readList(page, mined.length);
   const listed = list.map(({ hash }) => hash);
   if (isUnlisted) {
-    expect.soft(listed, stories).toEqual(expect.arrayContaining(await readHandedIn(world)));
+    expect.soft(listed, stories).toEqual(expect.arrayContaining(await readBroadcast(world)));
   }
   const onChain = list.filter(({ outcome }) => outcome !== 'Dropped');
   const toComparable = ({ hash, outcome }: { hash?: string; outcome: string }) =>

@@ -23,7 +23,7 @@ export const sleep = (ms: number) => new Promise(resolve => setTimeout(resolve, 
 
 export const FULL = 'full storage';
 
-/** Simulated failures. Each ends by itself, or with `calmDown`. */
+/** Simulated failures. Each ends by itself, or with `endDisturbances`. */
 export const disturbances: Record<string, (world: World, dice: Dice) => Promise<unknown>> = {
   reload: ({ page }) => page.reload(),
   lock: ({ page }) => leaveFor(page, 130),
@@ -44,7 +44,7 @@ export const disturbances: Record<string, (world: World, dice: Dice) => Promise<
     }),
 };
 
-export async function calmDown({ page, sandbox }: World) {
+export async function endDisturbances({ page, sandbox }: World) {
   await sandbox.clearFaults();
   await sandbox.rpc(2020, 'evm_setAutomine', true);
   await sandbox.rpc(2020, 'evm_mine');

@@ -7,7 +7,7 @@ import { button, heading, home, typeKeys, unlock } from '../onScreen.ts';
 import { connect } from '../siteRequests.ts';
 import { pageUrl } from '../startWorld.ts';
 import { compare, type Sent } from './compare.ts';
-import { calmDown, disturbances, FULL, sleep, startDice } from './disturb.ts';
+import { disturbances, endDisturbances, FULL, sleep, startDice } from './disturb.ts';
 import { SITE_SENDS, SOON, sends } from './sends.ts';
 
 const { SEED = 1, RUNS = 12 } = process.env;
@@ -25,10 +25,10 @@ const settle = (page: Page) =>
           const all = Object.values(localActivities.items.entities).flatMap(({ data }) =>
             Object.values(data),
           );
-          const isUnderWay = all.some(({ receiptStatus = '' }) =>
+          const isInProgress = all.some(({ receiptStatus = '' }) =>
             ['processing', 'confirmed'].includes(receiptStatus),
           );
-          return isUnderWay || dex.handlingQuote;
+          return isInProgress || dex.handlingQuote;
         }),
       { timeout: 120_000 },
     )
@@ -79,7 +79,7 @@ for (let seed = Number(SEED); seed < Number(SEED) + Number(RUNS); seed++) {
 
       // Sometimes the next transaction starts while this one is still pending.
       const isLeftAlone = turn < SENDS && roll() < 0.3;
-      if (!isLeftAlone) await calmDown(world);
+      if (!isLeftAlone) await endDisturbances(world);
       const isRestarted = isLeftAlone || roll() < 0.5;
       if (isRestarted) await page.reload();
       await page.getByRole('heading').first().waitFor();

@@ -17,17 +17,18 @@ export interface Reply {
   body: unknown;
 }
 
-interface Told {
+interface ResponseFields {
   id?: unknown;
   result?: unknown;
   error?: unknown;
 }
 
-const isTold = (value: unknown): value is Told => typeof value === 'object' && value !== null;
+const isObject = (value: unknown): value is ResponseFields =>
+  typeof value === 'object' && value !== null;
 
 /** Some servers in front of a node send plain text as `error`. That isn't a JSON-RPC error. */
 const readError = (told: unknown): NodeError | undefined =>
-  isTold(told) && isTold(told.error) ? (told.error as NodeError) : undefined;
+  isObject(told) && isObject(told.error) ? (told.error as NodeError) : undefined;
 
 /** Whether a node answered none of the requests because the batch is too large. */
 export function refusesBatch({ status, body }: Reply): boolean {
@@ -56,8 +57,8 @@ export function readReply(
     if (questions.length === 1) return [body].flat()[0];
     // A single error in place of the list applies to all questions.
     if (!Array.isArray(body)) return readError(body) && body;
-    const own = body.find(told => isTold(told) && String(told.id) === String(id));
-    return own ?? (isTold(body[index]) && body[index].id == null ? body[index] : undefined);
+    const own = body.find(told => isObject(told) && String(told.id) === String(id));
+    return own ?? (isObject(body[index]) && body[index].id == null ? body[index] : undefined);
   };
   return questions.map((question, index) =>
     readAnswer(chainId, question, { status, body: findAnswer(question, index) }),
@@ -74,7 +75,7 @@ const HEAVY = ['eth_getLogs', 'eth_simulateV1'];
 
 function readAnswer(chainId: number, { id, method }: Question, { status, body }: Reply): Answer {
   const error = readError(body);
-  if (!error && isTold(body) && body.result !== undefined) return { id, result: body.result };
+  if (!error && isObject(body) && body.result !== undefined) return { id, result: body.result };
   const meaning = error ? readNodeError(error, method, status) : readStatus(status, method);
   if (error && meaning === 'refused') return { id, error };
   // dApps get this error. With an HTTP error status, it may come from a server in front of the node, which may quote

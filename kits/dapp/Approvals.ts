@@ -1,5 +1,5 @@
 import type { ActionQueue, ClientMetadata, Decision } from './ActionQueue';
-import { type RequestOptions, toCaller } from './caller';
+import { type RequestOptions, toCallerId } from './caller';
 import { Lanes } from './Lanes';
 import { requestExpired, userRejected } from './RpcError';
 import { ActionType } from './vocabulary';
@@ -33,7 +33,7 @@ export class Approvals<Metadata extends ClientMetadata> {
     options: RequestOptions<Metadata>,
     task: () => Promise<Result>,
   ): Promise<Result> {
-    const caller = toCaller(options);
+    const caller = toCallerId(options);
     const pause = this.#pauses.get(caller);
     if (pause) {
       pause.requests += 1;
@@ -52,7 +52,7 @@ export class Approvals<Metadata extends ClientMetadata> {
     options: RequestOptions<Metadata>,
     right?: Right,
   ): Promise<unknown> {
-    const caller = toCaller(options);
+    const caller = toCallerId(options);
     const decision = await this.#decide(type, payload, options, right);
     if (decision.status === 'approved') {
       // This sheet only says that the wallet can't add the network. Closing it counts as a refusal.
@@ -76,7 +76,7 @@ export class Approvals<Metadata extends ClientMetadata> {
     payload: unknown,
     options: RequestOptions<Metadata>,
   ): Promise<unknown> {
-    const decision = await this.#lanes.run(toCaller(options), () =>
+    const decision = await this.#lanes.run(toCallerId(options), () =>
       this.#decide(type, payload, options),
     );
     if (decision.status === 'approved') return decision.result;

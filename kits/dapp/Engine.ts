@@ -1,7 +1,7 @@
 import { Access } from './Access';
 import type { ActionQueue, ClientMetadata } from './ActionQueue';
 import { Approvals } from './Approvals';
-import { isPage, type RequestOptions, toCaller } from './caller';
+import { isPage, type RequestOptions, toCallerId } from './caller';
 import { Lanes } from './Lanes';
 import { isExpired, toRpcError, unauthorized, unknownChain, unsupportedMethod } from './RpcError';
 import { READING_METHODS } from './readingMethods';
@@ -137,14 +137,14 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
       case ADD_CHAIN:
         return this.#addChain(readChainId(first), options);
       case RPC_METHODS.REQUEST_PAGE:
-        return this.#serveOwnPage(method, ActionType.CUSTOM, first, options);
+        return this.#serveFirstPartyPage(method, ActionType.CUSTOM, first, options);
       case RPC_METHODS.GET_CUSTOM_DATA:
-        return this.#serveOwnPage(method, ActionType.GET_CUSTOM_DATA, first, options);
+        return this.#serveFirstPartyPage(method, ActionType.GET_CUSTOM_DATA, first, options);
       case RPC_METHODS.EXEC_CUSTOM_ACTION:
-        return this.#serveOwnPage(method, ActionType.EXEC_CUSTOM_ACTION, first, options);
+        return this.#serveFirstPartyPage(method, ActionType.EXEC_CUSTOM_ACTION, first, options);
       default:
         if (!READING_METHODS.has(method)) throw unsupportedMethod(method);
-        return this.#reads.run(toCaller(options), () =>
+        return this.#reads.run(toCallerId(options), () =>
           this.#setup.engineProvider.ask(options.chainId, method, params),
         );
     }
@@ -157,7 +157,7 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
     if (known?.accounts.length) return known;
     const host = readHost(options.clientMetadata.url);
     if (!isPage(options) || !host) throw unauthorized();
-    const caller = toCaller(options);
+    const caller = toCallerId(options);
     const asked =
       this.#connecting.get(caller) ??
       this.#openSession(host, options).finally(() => this.#connecting.delete(caller));
@@ -180,7 +180,7 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
     const { name = '', url = '', icon } = clientMetadata;
     return this.#setup.sessionsManager.addSession({
       ...granted,
-      id: toCaller(options),
+      id: toCallerId(options),
       type: SessionType.INJECTED,
       connectMethod,
       metadata: { name, origin: new URL(url).origin, icons: icon ? [icon] : [] },
@@ -215,7 +215,7 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
     throw unsupportedMethod(ADD_CHAIN);
   }
 
-  async #serveOwnPage(
+  async #serveFirstPartyPage(
     method: string,
     type: ActionType,
     request: unknown,

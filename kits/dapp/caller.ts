@@ -27,7 +27,7 @@ export const isPage = ({ connectMethod, wcSessionTopic }: RequestOptions): boole
 /**
  * Identifies the site or peer whose requests are limited together. For a page, it is also the stored id of its session.
  */
-export const toCaller = (options: RequestOptions): string =>
+export const toCallerId = (options: RequestOptions): string =>
   isPage(options)
     ? `page-${toSite(readHost(options.clientMetadata.url))}`
     : `peer-${options.wcSessionTopic}`;

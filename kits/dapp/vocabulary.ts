@@ -34,12 +34,12 @@ export const SessionType = { WALLET_CONNECT: 'walletconnect', INJECTED: 'injecte
 export type SessionType = (typeof SessionType)[keyof typeof SessionType];
 
 /** Actions that only Kestrel's own pages may request. The app handles them without an approval sheet. */
-const OwnActionType = {
+const FirstPartyActionType = {
   CUSTOM: 'custom',
   GET_CUSTOM_DATA: 'get_custom_data',
   EXEC_CUSTOM_ACTION: 'exec_custom_action',
 } as const;
-export type OwnActionType = (typeof OwnActionType)[keyof typeof OwnActionType];
+export type FirstPartyActionType = (typeof FirstPartyActionType)[keyof typeof FirstPartyActionType];
 
 export const ActionType = {
   SESSION_REQUEST: 'session_request',
@@ -49,7 +49,7 @@ export const ActionType = {
   ADD_CHAIN: 'add_chain',
   SWITCH_CHAIN: 'switch_chain',
   AUTHENTICATE: 'authenticate',
-  ...OwnActionType,
+  ...FirstPartyActionType,
 } as const;
 export type ActionType = (typeof ActionType)[keyof typeof ActionType];
 

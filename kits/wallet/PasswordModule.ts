@@ -36,7 +36,7 @@ export class PasswordModule {
   readonly #randomBytes: RandomBytes;
   /** Runs one task at a time. `#open` reads the entry and may write it back: a PIN change in between would be lost. */
   readonly #inTurn = createQueue();
-  #drawnPin: string | undefined;
+  #randomPin: string | undefined;
 
   constructor(
     store: SecretStore,
@@ -66,7 +66,7 @@ export class PasswordModule {
   createPassword(pin: string): Promise<string> {
     return this.#inTurn(async () => {
       const secret = bytesToHex(this.#randomBytes(MASTER_SECRET_BYTES));
-      await this.#save(secret, pin, this.isDrawn(pin));
+      await this.#save(secret, pin, this.isAnnouncedAsRandom(pin));
       return secret;
     });
   }
@@ -77,16 +77,16 @@ export class PasswordModule {
   }
 
   /** Announces a generated PIN that the user doesn't know, so that `createPassword` marks its entry as `isDrawn`. */
-  announceDrawn(pin: string | undefined): void {
-    this.#drawnPin = pin;
+  announceRandomPin(pin: string | undefined): void {
+    this.#randomPin = pin;
   }
 
-  isDrawn(pin: string): boolean {
-    return pin === this.#drawnPin;
+  isAnnouncedAsRandom(pin: string): boolean {
+    return pin === this.#randomPin;
   }
 
   /** Whether the stored PIN was generated. `undefined` if no PIN is set. */
-  async isPinDrawn(): Promise<boolean | undefined> {
+  async isPinRandom(): Promise<boolean | undefined> {
     const text = await this.#store.get(ENTRY);
     return text === undefined ? undefined : toStoredSecret(text).isDrawn;
   }

@@ -86,9 +86,9 @@ test('a new PIN opens the stored wallets, and unlocked wallets stay usable', asy
   const { device, passwords, wallets } = await unlockedDevice();
   const seed = await wallets.addSeedWallet(PHRASE);
   await passwords.protectPassword(await passwords.getPassword(PIN), PIN, true);
-  await expect(passwords.isPinDrawn()).resolves.toBe(true);
+  await expect(passwords.isPinRandom()).resolves.toBe(true);
   await wallets.renewPasscode('654321');
-  await expect(passwords.isPinDrawn()).resolves.toBe(false);
+  await expect(passwords.isPinRandom()).resolves.toBe(false);
   await expect(seed.getSeed()).resolves.toBe(PHRASE);
   const restarted = device.start().wallets;
   await expect(restarted.unlock(PIN)).rejects.toThrow(WrongPinError);
@@ -103,7 +103,7 @@ test('after overlapping PIN changes the last PIN opens the wallets', async () =>
   await expect(device.start().wallets.isValidPasscode('222222')).resolves.toBe(true);
 
   await Promise.all([wallets.renewPasscode(PIN), wallets.clear()]);
-  await expect(passwords.isPinDrawn()).resolves.toBeUndefined();
+  await expect(passwords.isPinRandom()).resolves.toBeUndefined();
 });
 
 test('an entry with fewer PBKDF2 rounds is renewed at the next unlock', async () => {

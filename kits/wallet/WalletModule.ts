@@ -12,7 +12,7 @@ import { canSign, WalletType } from './WalletType';
 import { AddressWallet } from './wallets/AddressWallet';
 import type { AccountChoice, BaseWallet } from './wallets/BaseWallet';
 import { PkWallet } from './wallets/PkWallet';
-import { refuseStrangers, SeedWallet, toSeedWalletId } from './wallets/SeedWallet';
+import { requireDerivedAddresses, SeedWallet, toSeedWalletId } from './wallets/SeedWallet';
 import type { KitAccount, StoredWallet } from './wallets/WalletState';
 
 /** All wallets on this device. They can be read and changed only while unlocked. */
@@ -121,7 +121,7 @@ export abstract class WalletModule {
       const indexes = [0, ...choices.map(({ index }) => index)];
       const [first, ...chosen] = await deriveAccounts(this.crypto, phrase, indexes);
       if (!first) throw new Error('The phrase has no first account');
-      refuseStrangers(choices, chosen);
+      requireDerivedAddresses(choices, chosen);
       const id = toSeedWalletId(first.address);
       if (this.getWalletById(id)) throw new AlreadyExistsError(WalletErrorCode.SEED_EXISTED);
       const accounts = chosen.length > 0 ? chosen : [first];

@@ -51,8 +51,8 @@ export class ZivederClient {
 
   /** Splits an existing key into key shares, and returns the device's share. */
   async keyDistribution(privateKey: string, token?: string): Promise<string> {
-    const [{ cutKey }, { $made }] = await loadKeys();
-    const { half, address, request } = cutKey(privateKey, this.#settings.randomBytes);
+    const [{ splitKey }, { $made }] = await loadKeys();
+    const { half, address, request } = splitKey(privateKey, this.#settings.randomBytes);
     const { id } = $made.parse(await this.#ask('POST', '/keys', request, token));
     return JSON.stringify({ id, half, address });
   }
@@ -63,7 +63,7 @@ export class ZivederClient {
   }
 
   async getAddressFromKey(keystore: string): Promise<string> {
-    const { readShare } = await import('./keyHalves');
+    const { readShare } = await import('./keyShares');
     return readShare(keystore).address.toLowerCase();
   }
 
@@ -135,13 +135,13 @@ export class ZivederClient {
     const own = $backups.parse(JSON.parse(backup)).filter(other => other.address === address);
     if (own.length === 0) return false;
     if (own.some(({ shareId }) => shareId === id)) return true;
-    throw new ShareError(-1, 'The half of this device was replaced');
+    throw new ShareError(-1, 'The key share of this device was replaced');
   }
 
   async #join(keystore: string, purpose: 'sign' | 'renew', token?: string): Promise<string> {
-    const [{ joinKey, proveHalf, readShare }, { $asked }] = await loadKeys();
+    const [{ joinKey, proveShare, readShare }, { $asked }] = await loadKeys();
     const share = readShare(keystore);
-    const body = { proof: proveHalf(share.half), purpose };
+    const body = { proof: proveShare(share.half), purpose };
     const answer = await this.#ask('POST', `/keys/${share.id}/half`, body, token).catch(error => {
       for (const listener of this.#listeners) listener(MpcEvents.ERROR, toMpcError(error));
       throw error;
@@ -167,4 +167,4 @@ export class ZivederClient {
   }
 }
 
-const loadKeys = () => Promise.all([import('./keyHalves'), import('./answers')]);
+const loadKeys = () => Promise.all([import('./keyShares'), import('./answers')]);

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { $half } from './keyHalves';
+import { $half } from './keyShares';
 
 export const $made = z.object({ id: z.string() });
 export const $asked = z.object({ half: $half });

@@ -19,7 +19,7 @@ export const selectCurrentChainConfig = (state: RootState): ChainConfig | undefi
  * The current network, if the user added it. `undefined` if it is a built-in one, or if custom networks are switched
  * off.
  */
-export function selectOwnNetwork(state: RootState): ChainConfig | undefined {
+export function selectCurrentCustomNetwork(state: RootState): ChainConfig | undefined {
   const current = selectIsCustomRpcEnabled(state) ? selectCurrentChainConfig(state) : undefined;
   return current?.isCustom ? current : undefined;
 }
@@ -68,8 +68,8 @@ export function selectCustomNetwork(
   state: RootState,
   chainId: number | string,
 ): ChainConfig | undefined {
-  const own = selectOwnNetwork(state);
-  return own && isSameChainId(own.chainId, chainId) ? own : undefined;
+  const custom = selectCurrentCustomNetwork(state);
+  return custom && isSameChainId(custom.chainId, chainId) ? custom : undefined;
 }
 
 export const selectSortedWorkingChains = createSelector([selectWorkingChains], configs =>

@@ -65,7 +65,7 @@ const PATIENCE_MS = 2000;
  * Waits until the user's approval has reached the dApp. The relay may be unreachable for a minute, and the sheet is
  * closed by then. So after 2 seconds a toast says that the wallet is still connecting.
  */
-export async function bringConsent<Session>(approving: Promise<Session>): Promise<Session> {
+export async function deliverApproval<Session>(approving: Promise<Session>): Promise<Session> {
   const { stillConnecting, failedToConnect } = appLabels.walletConnect;
   const timer = setTimeout(() => Toast.arise({ content: stillConnecting }), PATIENCE_MS);
   try {

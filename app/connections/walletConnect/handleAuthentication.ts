@@ -10,7 +10,7 @@ import { getEngine } from '../engine';
 import { sessionsManager } from '../sessionsManager';
 import { readCaipChains, toCaipChain } from './caip';
 import type { WalletClient } from './client';
-import { bringConsent, connectOrRefuse } from './connectOrRefuse';
+import { connectOrRefuse, deliverApproval } from './connectOrRefuse';
 import { getWorkingChainIds, nameInactiveChains, WC_SUPPORTED_METHODS } from './namespaces';
 import { extractClientMetadata } from './peerMetadata';
 import { getPairing } from './walletConnectSlice';
@@ -75,7 +75,9 @@ async function signIn(client: WalletClient, { id, topic, params, verifyContext }
 
   const signed = { t: 'eip191', s: signature } as const;
   const auth = buildAuthObject(request, signed, toIssuer(request, account));
-  const { session } = await bringConsent(client.approveSessionAuthenticate({ id, auths: [auth] }));
+  const { session } = await deliverApproval(
+    client.approveSessionAuthenticate({ id, auths: [auth] }),
+  );
   if (!session) return undefined;
   const { name = '', url = '', icon } = clientMetadata;
   await sessionsManager.addSession({

@@ -17,7 +17,7 @@ import { sessionsManager } from '../sessionsManager';
 import { siteScanApi } from '../siteScanApi';
 import { readCaipChains } from './caip';
 import type { WalletClient } from './client';
-import { bringConsent, connectOrRefuse } from './connectOrRefuse';
+import { connectOrRefuse, deliverApproval } from './connectOrRefuse';
 import { getSupportedNamespaces, getWorkingChainIds, nameInactiveChains } from './namespaces';
 import { extractClientMetadata, readIcons } from './peerMetadata';
 import { returnToPreviousApp } from './returnToPreviousApp';
@@ -36,7 +36,7 @@ export const handleProposal = (client: WalletClient, proposal: Proposal): Promis
     client,
     pairingTopic: proposal.params.pairingTopic,
     connect: async () =>
-      (await openOwnSite(client, proposal)) ? undefined : connect(client, proposal),
+      (await openInWalletBrowser(client, proposal)) ? undefined : connect(client, proposal),
     refuse: reason => client.rejectSession({ id: proposal.id, reason }),
     failure: label.failed,
   });
@@ -91,7 +91,7 @@ async function connect(client: WalletClient, { id, params, verifyContext }: Prop
   const granted = decision.result as { accounts: string[]; chainIds: number[] };
   const supportedNamespaces = getSupportedNamespaces(granted);
   const namespaces = buildApprovedNamespaces({ proposal: params, supportedNamespaces });
-  const session = await bringConsent(client.approveSession({ id, namespaces }));
+  const session = await deliverApproval(client.approveSession({ id, namespaces }));
   const { name = '', url = '' } = metadata;
   await sessionsManager.addSession({
     ...granted,
@@ -111,7 +111,7 @@ const BROWSER_OPENS_MS = 1000;
  * Some sites work better in the wallet's own browser. If such a site's link opened the wallet, this opens the site
  * there, where it can connect, and returns `true`.
  */
-async function openOwnSite(client: WalletClient, { params, verifyContext }: Proposal) {
+async function openInWalletBrowser(client: WalletClient, { params, verifyContext }: Proposal) {
   const { isOpenedFromDeepLink } = store.getState().walletConnect;
   // A page in the wallet's browser is there already. A scanned QR code connects the device that shows it, so the site
   // must stay there.
@@ -128,7 +128,7 @@ async function openOwnSite(client: WalletClient, { params, verifyContext }: Prop
     await sleepAsync(BROWSER_OPENS_MS);
     return true;
   } catch (error) {
-    Log.error('openOwnSite', error);
+    Log.error('openInWalletBrowser', error);
     return false;
   }
 }

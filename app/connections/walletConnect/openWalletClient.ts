@@ -15,8 +15,8 @@ import { Buffer } from 'buffer';
 import pino from 'pino';
 import type { WalletClient } from './client';
 import { clientStorage } from './clientStorage';
-import { distrustPeers, type PeerRequests } from './distrustPeers';
 import { renewConnection } from './renewConnection';
+import { type PeerRequests, restrictPeers } from './restrictPeers';
 
 /** How the wallet describes itself to dApps. */
 const CLIENT_META = {
@@ -72,7 +72,7 @@ export async function openWalletClient(): Promise<WalletClient> {
   const kit = await WalletKit.init({ core, metadata: CLIENT_META, signConfig });
   const { signClient } = kit.engine;
   const { events, logger } = signClient;
-  distrustPeers(signClient.engine as unknown as PeerRequests);
+  restrictPeers(signClient.engine as unknown as PeerRequests);
   // The sign client has its own logger, which writes errors to the console, including answers to dApps.
   logger.level = 'silent';
   const stopRenewing = renewConnection(core);

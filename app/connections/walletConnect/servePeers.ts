@@ -8,7 +8,7 @@ import type { WalletClient } from './client';
 import { handleAuthentication } from './handleAuthentication';
 import { handleProposal } from './handleProposal';
 import { handleRequest } from './handleRequest';
-import { settleSessions, tellPeers } from './tellPeers';
+import { alignSessions, tellPeers } from './tellPeers';
 
 const handlers: {
   [Event in WalletKitTypes.Event]?: (
@@ -34,9 +34,9 @@ const settled = new WeakMap<WalletClient, Promise<void>>();
 function settleOnce(client: WalletClient): Promise<void> {
   const settling =
     settled.get(client) ??
-    settleSessions(client).catch(error => {
+    alignSessions(client).catch(error => {
       settled.delete(client);
-      Log.error('settleSessions', error);
+      Log.error('alignSessions', error);
     });
   settled.set(client, settling);
   return settling;

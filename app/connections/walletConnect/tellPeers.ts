@@ -76,7 +76,7 @@ async function tellOfEndOfAll(client: WalletClient): Promise<void> {
 }
 
 /** Aligns the client's sessions with the wallet's: a session that has ended on one side ends on the other, too. */
-export async function settleSessions(client: WalletClient): Promise<void> {
+export async function alignSessions(client: WalletClient): Promise<void> {
   // Before anything is awaited: pairings that are added in the meantime would be deleted.
   store.dispatch(keepPairings(client.core.pairing.getPairings().map(({ topic }) => topic)));
   // Throws if the stored sessions can't be read, since they may still exist.
@@ -85,8 +85,7 @@ export async function settleSessions(client: WalletClient): Promise<void> {
   await cleanUpWalletconnect();
   const active = client.getActiveSessions();
   // Not awaited: the relay may be unreachable for a while, which mustn't delay the first request.
-  const tell = (told: Promise<void>) =>
-    void told.catch(error => Log.error('settleSessions', error));
+  const tell = (told: Promise<void>) => void told.catch(error => Log.error('alignSessions', error));
   for (const { id, accounts } of getWCSessions()) {
     const session = active[id];
     if (session) {

@@ -1,4 +1,4 @@
-import { toLabel, toLine } from 'app/core/strangers/strangerTexts';
+import { toLabel, toLine } from 'app/core/untrustedTexts/untrustedTexts';
 import { z } from 'zod';
 
 /** In lower case, so that a token has the same id in the data of all servers. */

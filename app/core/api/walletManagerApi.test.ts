@@ -1,7 +1,7 @@
 import { chainsApi } from 'app/chains/state/chainsApi';
 import { ratesApi } from 'app/core/rates/ratesApi';
 import { getUsdQuote } from 'app/core/rates/usdQuotesSlice';
-import { externalAuthApi } from 'app/features/main/browser/state/own/externalAuthApi';
+import { externalAuthApi } from 'app/features/main/browser/state/firstParty/externalAuthApi';
 import { depositsApi } from 'app/features/main/deposit/state/depositsApi';
 import { devicesApi } from 'app/features/main/notifications/state/devicesApi';
 import { notificationsApi } from 'app/features/main/notifications/state/notificationsApi';

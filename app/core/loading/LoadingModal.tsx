@@ -1,6 +1,6 @@
 import { useAppSelector } from 'app/core/store/hooks';
 import { ReanimatedView, Text, View } from 'app/design-system';
-import { Told } from 'app/design-system/base/Told';
+import { Announced } from 'app/design-system/base/Announced';
 import { Overlay } from 'app/design-system/overlay/Overlay';
 import { ModalLayer } from 'app/design-system/sheet/ModalLayer';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
@@ -46,7 +46,7 @@ function LoadingSign({ message }: { message: string }) {
       >
         <CircleIndicator size={25} />
         <View aria-live="polite">
-          <Told content={message} knownAs="live" />
+          <Announced content={message} knownAs="live" />
           {message !== '' && (
             <Text variant="body-s" color="text-subdued" textAlign="center" mt="12">
               {message}

@@ -6,7 +6,7 @@ import type {
   WalletSetupParams,
 } from 'app/features/onboarding/rules/WalletSetupParams';
 import type { ScanFrom } from 'app/transactions/ScanFrom';
-import type { SignedIn } from 'app/wallets/ziveder/rules/judgeSignIn';
+import type { SignedIn } from 'app/wallets/ziveder/rules/toAccountWalletState';
 
 /** The person who has signed in for a Ziveder wallet. "new" is for the device's first wallet, "add" for another one. */
 type WayByEmail = { type: 'new' | 'add'; person: SignedIn };
@@ -72,7 +72,7 @@ export type HomeParams = {
   Notifications: undefined;
 };
 
-type OwnPageParams = { id?: string; url?: string; title?: string };
+type FirstPartyPageParams = { id?: string; url?: string; title?: string };
 
 type AccountParams = { address: string; walletId: string };
 
@@ -134,11 +134,11 @@ export type MainParams = SharedParams & {
   CustomRPC: undefined;
   AddEditCustomRPC: { mode: 'add' } | { mode: 'edit'; data: ChainConfig };
   /** First-party pages can also be opened by their URL instead of an id. */
-  QuestDetails: OwnPageParams;
+  QuestDetails: FirstPartyPageParams;
   BrowserBookmarks: undefined;
   BrowserRecents: undefined;
-  DiscoveryWidgetDetails: OwnPageParams;
-  DiscoveryProductDetails: OwnPageParams;
+  DiscoveryWidgetDetails: FirstPartyPageParams;
+  DiscoveryProductDetails: FirstPartyPageParams;
   DiscoverySearchEngine: undefined;
   MyQRCode: undefined;
   SelectNetwork: ReceiveFlow;

@@ -1,6 +1,6 @@
 import { ReanimatedView, StyledPressable, Text } from 'app/design-system';
+import { Announced } from 'app/design-system/base/Announced';
 import { useMemoizedFn } from 'app/design-system/base/hooks';
-import { Told } from 'app/design-system/base/Told';
 import { CheckCircle } from 'app/design-system/icons/CheckCircle';
 import { Info } from 'app/design-system/icons/Info';
 import { WarningCircle } from 'app/design-system/icons/WarningCircle';
@@ -103,7 +103,7 @@ export function ToastItem({ toast }: { toast: ToastRecord }) {
 
   return (
     <ReanimatedView role="alert" mb="10" style={motion}>
-      <Told content={content} />
+      <Announced content={content} />
       <StyledPressable
         testID={testID}
         accessible={false}

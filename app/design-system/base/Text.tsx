@@ -2,7 +2,7 @@ import type { ComponentProps, Ref } from 'react';
 import { type TextProps as PlatformProps, Text as PlatformText } from 'react-native';
 import Animated, { type AnimatedProps } from 'react-native-reanimated';
 import type { SorrelTheme } from '../theme/SorrelTheme';
-import { Told } from './Told';
+import { Announced } from './Announced';
 import { debugOutline, themedText } from './themedComponents';
 
 const ThemedText = themedText<SorrelTheme>(PlatformText);
@@ -27,11 +27,11 @@ export function Text({ debug, ...props }: TextProps) {
   // A text with `role={undefined}` has the same structure as one with a role, so its element stays mounted when it
   // becomes an alert. Browsers announce changes in an existing element, but not a new element.
   if (!('role' in props)) return text;
-  const isTold = props.role === 'alert' || props.role === 'status';
+  const isAnnounced = props.role === 'alert' || props.role === 'status';
   return (
     <>
       {text}
-      <Told content={isTold && props.children} />
+      <Announced content={isAnnounced && props.children} />
     </>
   );
 }

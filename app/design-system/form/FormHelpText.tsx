@@ -1,7 +1,7 @@
 import { isValidElement, type ReactNode } from 'react';
 import { type FieldError, get, useFormState } from 'react-hook-form';
+import { Announced } from '../base/Announced';
 import { Text } from '../base/Text';
-import { Told } from '../base/Told';
 import { ReanimatedView, type ReanimatedViewProps } from '../base/View';
 import type { ColorKey } from '../theme/SorrelTheme';
 
@@ -43,7 +43,7 @@ export function FormHelpText({
 
   return (
     <ReanimatedView aria-live="polite" {...props}>
-      <Told content={isError && (errorText ?? message)} knownAs="live" />
+      <Announced content={isError && (errorText ?? message)} knownAs="live" />
       {renderLine()}
     </ReanimatedView>
   );

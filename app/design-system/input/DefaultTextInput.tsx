@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { FadeIn } from 'react-native-reanimated';
+import { Announced } from '../base/Announced';
 import { useForwardRef } from '../base/hooks';
 import { Text } from '../base/Text';
-import { Told } from '../base/Told';
 import { ReanimatedView, StyledPressable, View, type ViewProps } from '../base/View';
 import { CheckCircle } from '../icons/CheckCircle';
 import { MagnifyingGlass } from '../icons/MagnifyingGlass';
@@ -97,7 +97,7 @@ export function ClearButton({ onPress }: { onPress: () => void }) {
 function ErrorLine({ text }: { text: string }) {
   return (
     <View role="alert" flexDirection="row" alignItems="center" mt="S" gap="XS">
-      <Told content={text} />
+      <Announced content={text} />
       <WarningOctagon size={16} color="icon-critical" />
       <Text color="text-critical" flexShrink={1}>
         {text}

@@ -1,4 +1,4 @@
-import { useStrayKeys } from 'app/platform/strayKeys';
+import { useUnfocusedKeys } from 'app/platform/unfocusedKeys';
 import { memo, useEffect, useRef } from 'react';
 import type { HostInstance } from 'react-native';
 import { useLatestHandler } from '../base/hooks';
@@ -55,7 +55,7 @@ export const DecimalPad = memo(function DecimalPad({
   };
   // Passes on keys that are typed while the pad has no focus. It loses the focus when the user presses beside it, or
   // when a layer above it closes.
-  useStrayKeys(pad, autoFocus, useLatestHandler(pressByKeyboard));
+  useUnfocusedKeys(pad, autoFocus, useLatestHandler(pressByKeyboard));
 
   return (
     <View

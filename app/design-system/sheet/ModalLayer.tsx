@@ -10,9 +10,9 @@ import {
   useState,
 } from 'react';
 import { type HostInstance, StyleSheet, View } from 'react-native';
+import { Announced } from '../base/Announced';
 import { useLatestHandler } from '../base/hooks';
 import { Text, type TextProps } from '../base/Text';
-import { Told } from '../base/Told';
 import { addOpenLayer, IN_SCREEN, takeNextLevel, useIsCovered } from './openLayers';
 
 const LabelIdContext = createContext<string | undefined>(undefined);
@@ -64,7 +64,7 @@ export function LayerTitle(props: TextProps) {
   return (
     <>
       <Text nativeID={useContext(LabelIdContext)} {...props} />
-      <Told content={props.children} knownAs="layer" />
+      <Announced content={props.children} knownAs="layer" />
     </>
   );
 }

@@ -1,5 +1,5 @@
 import { $address, $name, $safeArray, dispensable, optional } from 'app/core/api/fields';
-import { toLine } from 'app/core/strangers/strangerTexts';
+import { toLine } from 'app/core/untrustedTexts/untrustedTexts';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { formatDateTime } from 'app/design-system/time/formatDateTime';
 import { z } from 'zod';

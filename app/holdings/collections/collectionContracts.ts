@@ -61,7 +61,7 @@ const INTERFACES = { erc721: '0x80ac58cd', erc1155: '0xd9b67a26' } as const;
  * Reads a collection's standard, and whether the account holds the NFT. `undefined` if the contract isn't an NFT
  * collection. Rejects if the chain doesn't respond.
  */
-export async function readPiece(chainId: number, owner: string, target: string, tokenId: string) {
+export async function readNft(chainId: number, owner: string, target: string, tokenId: string) {
   const [isErc721, isErc1155, holder, balance] = await readInBatches(chainId, [target], () => [
     { target, abi, method: 'supportsInterface', args: [INTERFACES.erc721] },
     { target, abi, method: 'supportsInterface', args: [INTERFACES.erc1155] },
@@ -78,7 +78,7 @@ export async function readPiece(chainId: number, owner: string, target: string, 
 /** Few enough for one request, even if the contract renders its images on chain, which takes a lot of gas. */
 const PIECES_AT_ONCE = 30;
 
-interface Piece {
+interface OwnedNft {
   tokenId: string;
   amount: number;
   uri: string;
@@ -88,12 +88,12 @@ interface Piece {
  * Reads one page of the owner's NFTs in a collection. `next` is the start of the next page, if there may be one.
  * Rejects if the chain or the contract doesn't respond.
  */
-export async function readPieces(
+export async function readNftPage(
   chainId: number,
   owner: string,
   { address: target, standard, tokenId }: CollectionOnChain,
   start = 0,
-): Promise<{ pieces: Piece[]; next?: number }> {
+): Promise<{ nfts: OwnedNft[]; next?: number }> {
   const isErc721 = standard === 'erc721';
   const { ids, next } = isErc721
     ? await listTokenIds(chainId, owner, target, tokenId, start)
@@ -109,7 +109,7 @@ export async function readPieces(
           { target, abi, method: 'uri', args: [id] },
         ],
   );
-  const pieces = ids.flatMap((id, index) => {
+  const nfts = ids.flatMap((id, index) => {
     const [held, uri] = answers.slice(2 * index, 2 * index + 2);
     const amount = isErc721
       ? Number(String(held).toLowerCase() === owner.toLowerCase())
@@ -117,7 +117,7 @@ export async function readPieces(
     return amount > 0 ? { tokenId: id, amount, uri: typeof uri === 'string' ? uri : '' } : [];
   });
   // An empty page ends the list, because a malicious contract may claim any balance.
-  return { pieces, next: pieces.length > 0 ? next : undefined };
+  return { nfts, next: nfts.length > 0 ? next : undefined };
 }
 
 /**

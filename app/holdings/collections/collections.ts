@@ -2,7 +2,7 @@ import { type EntitySet, transformEntitySet } from 'app/core/api/entitySet';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import appLabels from 'app/design-system/labels/appLabels';
 import type { RootState } from 'app/shell/store/store';
-import { askPortfolio, keepSilent } from '../askPortfolio';
+import { askPortfolio, findLastKnown } from '../askPortfolio';
 import { createReload, describeQuery, type HoldingsQuery, type QueryRun } from '../holdingsQuery';
 import { toSortedSet } from '../toSortedSet';
 import { $collection, type Collection } from './Collection';
@@ -40,7 +40,7 @@ async function readCollections(run: QueryRun<Collection>) {
   const unread = custom.unreadIds.flatMap(sigId => last?.entities[sigId] ?? []);
   // Read the list again: the user may have removed a collection during the request.
   const customIds = new Set(listCustom().map(({ sigId }) => sigId));
-  const known = [...items, ...keepSilent(last, served.chainErrors), ...unread];
+  const known = [...items, ...findLastKnown(last, served.chainErrors), ...unread];
   return toSortedSet(
     known.filter(({ isCustom, sigId }) => !isCustom || customIds.has(sigId)),
     toRanks,

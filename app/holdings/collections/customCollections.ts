@@ -43,8 +43,8 @@ export const importCustomCollection = typedCreateAsyncThunk(
       const contractAddress = $address.parse(form.contractAddress);
       const sigId = Sig.craftOn(config, contractAddress);
       const known = listCustomCollections(getState(), account).filter(it => it.sigId === sigId);
-      const { readPiece } = await import('./collectionContracts');
-      const read = (id: string) => readPiece(config.chainId, account, contractAddress, id);
+      const { readNft } = await import('./collectionContracts');
+      const read = (id: string) => readNft(config.chainId, account, contractAddress, id);
       // The collection may have been added before. If the account no longer holds the NFT by which it was added, the
       // new NFT replaces that one.
       const held = known.map(

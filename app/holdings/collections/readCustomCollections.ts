@@ -3,7 +3,7 @@ import type { Patience } from '../holdingsQuery';
 import type { CollectionItem } from './Collection';
 import type { StoredCollection } from './listCustomCollections';
 
-interface OwnReading {
+interface CustomReading {
   /** The collections of which the owner still holds NFTs. */
   items: CollectionItem[];
   /** The IDs of the collections whose balance couldn't be read. */
@@ -32,9 +32,9 @@ export async function readCustomCollections(
   chainConfigIds: string[],
   stored: StoredCollection[],
   patience: Patience,
-): Promise<OwnReading> {
+): Promise<CustomReading> {
   const shown = stored.filter(({ chainConfigId }) => chainConfigIds.includes(chainConfigId));
-  const reading: OwnReading = { items: [], unreadIds: [] };
+  const reading: CustomReading = { items: [], unreadIds: [] };
   const readChain = async (chainId: number) => {
     const onChain = shown.filter(collection => collection.chainId === chainId);
     const answers = await askChain(chainId, owner, onChain, patience);

@@ -9,10 +9,10 @@ export async function readCustomNfts(
   collection: StoredCollection,
   cursor = '0',
 ): Promise<{ items: ServedNft[]; cursor?: string }> {
-  const { readPieces } = await import('./collectionContracts');
-  const { pieces, next } = await readPieces(collection.chainId, owner, collection, Number(cursor));
+  const { readNftPage } = await import('./collectionContracts');
+  const { nfts, next } = await readNftPage(collection.chainId, owner, collection, Number(cursor));
   const items = await Promise.all(
-    pieces.map(async ({ tokenId, amount, uri }) => ({
+    nfts.map(async ({ tokenId, amount, uri }) => ({
       chain_id: collection.chainId,
       item_id: tokenId,
       total_items: amount,

@@ -20,7 +20,7 @@ interface ColorSnapshotProps {
 export function ColorSnapshot({ uri, onColorSnapshot }: ColorSnapshotProps) {
   const picture = usePicture(uri);
   const [hasAnswered, setAnswered] = useState(false);
-  const hear = useLatestHandler((text: string) => {
+  const handleMessage = useLatestHandler((text: string) => {
     setAnswered(true);
     try {
       const answer = $answer.parse(JSON.parse(text));
@@ -31,7 +31,7 @@ export function ColorSnapshot({ uri, onColorSnapshot }: ColorSnapshotProps) {
     }
   });
   if (picture === undefined || hasAnswered) return null;
-  return <HiddenPage html={canvas2Html(picture)} onAnswer={hear} />;
+  return <HiddenPage html={canvas2Html(picture)} onAnswer={handleMessage} />;
 }
 
 /** The image as a data URL, so that the page can draw it without access to the network. */

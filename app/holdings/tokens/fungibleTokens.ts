@@ -4,7 +4,7 @@ import { refreshUsdQuotes } from 'app/core/rates/ratesApi';
 import appLabels from 'app/design-system/labels/appLabels';
 import { timeOutAsync } from 'app/design-system/time/waiting';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
-import { askPortfolio, keepSilent, listSilentChains } from '../askPortfolio';
+import { askPortfolio, findLastKnown, listUnreachableChains } from '../askPortfolio';
 import { createReload, describeQuery, type HoldingsQuery, type QueryRun } from '../holdingsQuery';
 import { toSortedSet } from '../toSortedSet';
 import { $fungibleToken, type FungibleToken } from './FungibleToken';
@@ -47,7 +47,7 @@ async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<Fungi
   });
   // If the server lists a custom token, too, the server's record counts.
   const listedIds = new Set(listed.map(({ sigId }) => sigId));
-  const silent = listSilentChains(chainErrors);
+  const silent = listUnreachableChains(chainErrors);
   const unlisted = custom.tokens
     .filter(({ sigId }) => !listedIds.has(sigId))
     .map(token => {
@@ -55,7 +55,7 @@ async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<Fungi
       const isUnread = token.balance === undefined && silent.includes(token.chainId);
       return (isUnread && last?.entities[token.sigId]) || token;
     });
-  const kept = keepSilent(last, chainErrors);
+  const kept = findLastKnown(last, chainErrors);
   const addPrice = await readPrices([...listed, ...unlisted, ...kept], run, silent);
   // Read the list again: the user may have removed a token during the request.
   const customIds = new Set(listCustom().map(({ sigId }) => sigId));
@@ -83,9 +83,9 @@ async function readPrices(
   if (!prices && !last) {
     void fetching.then(late => late && api.dispatch(reloadFungibleTokens({ refetch: false })));
   }
-  const isNew = (error: unknown) => !listSilentChains([error]).some(id => toldOf.includes(id));
+  const isNew = (error: unknown) => !listUnreachableChains([error]).some(id => toldOf.includes(id));
   warn(prices?.chainErrors.filter(isNew));
-  const silent = listSilentChains(prices?.chainErrors);
+  const silent = listUnreachableChains(prices?.chainErrors);
   return (token: FungibleToken): FungibleToken => {
     const isAnswered = prices && !silent.includes(token.chainId);
     const exchange = isAnswered

@@ -13,7 +13,7 @@ import { tokensApi } from '../tokensApi';
 import { type BalanceItem, type FungibleToken, toFungibleToken } from './FungibleToken';
 import type { StoredToken } from './listCustomTokens';
 
-interface OwnReading {
+interface CustomReading {
   tokens: FungibleToken[];
   /** Names the custom network if it doesn't respond, in the server's format. */
   chainErrors?: { chain_id: number }[];
@@ -28,7 +28,7 @@ export async function readCustomTokens(
   chainConfigIds: string[],
   stored: StoredToken[],
   patience: Patience,
-): Promise<OwnReading> {
+): Promise<CustomReading> {
   try {
     const current = isCustomRPCEnabled() ? getCurrentChainConfig() : undefined;
     const shownIds = current ? [getChainConfigId(current)] : chainConfigIds;

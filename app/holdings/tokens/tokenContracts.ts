@@ -1,4 +1,4 @@
-import { toLine } from 'app/core/strangers/strangerTexts';
+import { toLine } from 'app/core/untrustedTexts/untrustedTexts';
 import { Interface } from 'ethers';
 import { ChainUnavailableError } from 'kits/chains';
 import { readInBatches } from '../readInBatches';

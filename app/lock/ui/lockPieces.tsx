@@ -1,6 +1,6 @@
 import { showGenericWarning } from 'app/core/toast/toasts';
 import { BackwardLayer, Button, Text, View } from 'app/design-system';
-import { Told } from 'app/design-system/base/Told';
+import { Announced } from 'app/design-system/base/Announced';
 import type { ViewProps } from 'app/design-system/base/View';
 import type { ButtonProps } from 'app/design-system/button/Button';
 import { Warning } from 'app/design-system/icons/Warning';
@@ -55,7 +55,7 @@ export function LockNotice({ title, description, ...props }: LockNoticeProps) {
       backgroundColor="surface-warning"
       {...props}
     >
-      <Told content={`${title}. ${description}`} />
+      <Announced content={`${title}. ${description}`} />
       <Warning size={24} color="icon-warning" weight="fill" />
       <View flex={1} gap="4">
         <Text variant="body-s-strong">{title}</Text>

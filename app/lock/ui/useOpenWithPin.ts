@@ -12,7 +12,7 @@ import { sleepAsync } from 'app/design-system/time/waiting';
 import { setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { passwordModule } from 'app/wallets/walletModule';
 import { LockMethod } from '../AuthService';
-import { leaveBiometrics, unlock } from '../unlock';
+import { turnBiometricsOff, unlock } from '../unlock';
 
 const CLOSING_MS = 200;
 
@@ -43,7 +43,7 @@ export function useOpenWithPin(method: LockMethod, areBiometricsLost = false) {
     await dispatch(unlock({ password })).unwrap();
     // After a crash, the settings may have lost that biometrics are on.
     if (method === LockMethod.BIOMETRIC) dispatch(setBiometricEnabled(true));
-    if (areBiometricsLost) await dispatch(leaveBiometrics());
+    if (areBiometricsLost) await dispatch(turnBiometricsOff());
   };
 
   return async (pin: string) => {

@@ -1,6 +1,6 @@
 import { captureException, init, nativeCrash, setContext, wrap } from '@sentry/react-native';
 import type { ComponentType } from 'react';
-import { addToTrail, withoutTrail } from './routeTrail';
+import { addToTrail, withoutBreadcrumbs } from './routeTrail';
 import type { CrashReports } from './types';
 
 let isStarted = false;
@@ -8,7 +8,7 @@ let isStarted = false;
 export const crashReports: CrashReports = {
   start({ dsn, beforeSend }) {
     if (!dsn) return;
-    init({ dsn, beforeSend, ...withoutTrail });
+    init({ dsn, beforeSend, ...withoutBreadcrumbs });
     isStarted = true;
   },
   recordRoute(name) {

@@ -1,4 +1,4 @@
-import { addToTrail, withoutTrail } from './routeTrail';
+import { addToTrail, withoutBreadcrumbs } from './routeTrail';
 import type { CrashReportOptions, CrashReports } from './types';
 
 type Client = typeof import('@sentry/browser');
@@ -15,7 +15,7 @@ async function load({ dsn, beforeSend }: CrashReportOptions): Promise<Client> {
   loaded.init({
     dsn,
     beforeSend,
-    ...withoutTrail,
+    ...withoutBreadcrumbs,
     integrations: defaults => defaults.filter(({ name }) => !TALKATIVE.includes(name)),
   });
   return loaded;

@@ -7,12 +7,12 @@ export function HiddenPage({ html, onAnswer }: HiddenPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   useEffect(() => {
     // Other pages and extensions can send messages here too: accept only those of the frame.
-    const hear = ({ source, data }: MessageEvent<unknown>) => {
+    const handleMessage = ({ source, data }: MessageEvent<unknown>) => {
       const isOurs = source !== null && source === frame.current?.contentWindow;
       if (isOurs && typeof data === 'string') onAnswer(data);
     };
-    window.addEventListener('message', hear);
-    return () => window.removeEventListener('message', hear);
+    window.addEventListener('message', handleMessage);
+    return () => window.removeEventListener('message', handleMessage);
   }, [onAnswer]);
   // Without "allow-same-origin", the page can't access the wallet's page or storage.
   return (

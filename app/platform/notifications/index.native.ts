@@ -52,7 +52,7 @@ async function loadImage(url: string): Promise<string | undefined> {
   }
 }
 
-let isLaunchTold = false;
+let isLaunchReported = false;
 
 export const notifications: Notifications = {
   async requestPermission(options) {
@@ -92,8 +92,8 @@ export const notifications: Notifications = {
   async getInitialNotification() {
     // After the first call, the system returns the last notification that was pressed. `onPress` has already reported
     // it.
-    if (isLaunchTold) return undefined;
-    isLaunchTold = true;
+    if (isLaunchReported) return undefined;
+    isLaunchReported = true;
     const notification = getLastNotificationResponse()?.notification;
     return notification && !isPushMessage(notification) ? toShown(notification) : undefined;
   },

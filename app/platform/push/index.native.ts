@@ -9,14 +9,14 @@ import {
 } from '@react-native-firebase/messaging';
 import type { Push, PushMessage } from './types';
 
-let isLaunchTold = false;
+let isLaunchReported = false;
 
 let lastId: string | undefined;
 /**
  * Whether this message is reported for the first time. The press that starts the app is also sent as an event, as soon
  * as there is a listener.
  */
-function isFirstTold({ messageId }: PushMessage): boolean {
+function isNewPress({ messageId }: PushMessage): boolean {
   const isKnown = messageId !== undefined && messageId === lastId;
   lastId = messageId;
   return !isKnown;
@@ -28,14 +28,14 @@ export const push: Push = {
   unsubscribeFromTopic: topic => unsubscribeFromTopic(getMessaging(), topic),
   async getInitialMessage() {
     // After the first call, iOS returns the last message that was pressed. `onOpened` has already reported it.
-    if (isLaunchTold) return undefined;
-    isLaunchTold = true;
+    if (isLaunchReported) return undefined;
+    isLaunchReported = true;
     const message = await getInitialNotification(getMessaging());
-    return message && isFirstTold(message) ? message : undefined;
+    return message && isNewPress(message) ? message : undefined;
   },
   onMessage: listener => onMessage(getMessaging(), listener),
   onOpened: listener =>
     onNotificationOpenedApp(getMessaging(), message => {
-      if (isFirstTold(message)) listener(message);
+      if (isNewPress(message)) listener(message);
     }),
 };

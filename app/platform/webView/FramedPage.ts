@@ -51,12 +51,12 @@ export class FramedPage implements WebViewHandle {
   constructor(frame: HTMLIFrameElement) {
     this.#frame = frame;
     frame.addEventListener('load', this.#loaded);
-    window.addEventListener('message', this.#hear);
+    window.addEventListener('message', this.#handleMessage);
   }
 
   close(): void {
     this.#frame.removeEventListener('load', this.#loaded);
-    window.removeEventListener('message', this.#hear);
+    window.removeEventListener('message', this.#handleMessage);
     this.listeners = {};
   }
 
@@ -159,7 +159,7 @@ export class FramedPage implements WebViewHandle {
     if (mayFollow && isValidHttpUrl(follow)) this.#order({ follow });
   }
 
-  #hear = ({ source, origin, data }: MessageEvent): void => {
+  #handleMessage = ({ source, origin, data }: MessageEvent): void => {
     // Ignores frames inside the page, which have windows of their own.
     if (source !== this.#frame.contentWindow) return;
     const news = $guestNews.safeParse(data).data;

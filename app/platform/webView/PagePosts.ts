@@ -18,7 +18,7 @@ export const PAGE_CHANNEL = `(() => {
     phone.postMessage(String(last));
   };
   const handOverPost = (number, word) => {
-    window.isUnheard = false;
+    window.isUnconfirmed = false;
     // A page in a sandbox doesn't belong to the site of its URL.
     if (number in posts && origin === location.origin) phone.postMessage(word + posts[number]);
     delete posts[number];
@@ -28,7 +28,7 @@ export const PAGE_CHANNEL = `(() => {
   Object.defineProperty(window, 'handOverPost', { value: handOverPost });
   // Until the wallet has answered, its scripts may be meant for the previous page. That page may even keep the wallet
   // busy on purpose.
-  window.isUnheard = true;
+  window.isUnconfirmed = true;
   // This page's first answer makes the tokens of earlier pages void.
   postMessage('');
 })();`;
@@ -50,7 +50,7 @@ export class PagePosts {
   }
 
   /** Handles a message from the web view. Returns a text only if it came with a valid token. */
-  hear({ url, data }: { url: string; data: string }): string | undefined {
+  handleMessage({ url, data }: { url: string; data: string }): string | undefined {
     // On Android, `data` is missing if a frame posts bytes.
     if (!data || !isValidHttpUrl(url)) return undefined;
     const { origin } = new URL(url);

@@ -174,7 +174,7 @@ test('a page that arrived while the wallet was busy doesn’t answer for the pre
   await render(<WebView {...blank} ref={view} uri={OTHER} onMessage={onMessage} />);
   const ask = (text: string) =>
     view.current?.injectJavaScript(
-      `if (!window.isUnheard) ReactNativeWebView.postMessage("${text}")`,
+      `if (!window.isUnconfirmed) ReactNativeWebView.postMessage("${text}")`,
     );
   ask('Who has led here?');
   // On Android, the start script of this page hasn't run yet.

@@ -34,7 +34,7 @@ export function WebView({
   ref,
   uri,
   startScript = '',
-  isBrowsed = false,
+  isBrowserPage = false,
   onLoadStart,
   onLoadProgress,
   onLoadEnd,
@@ -120,10 +120,10 @@ export function WebView({
       ref={view}
       source={source}
       originWhitelist={EVERY_ORIGIN}
-      applicationNameForUserAgent={isBrowsed ? 'Kestrel Wallet Mobile' : undefined}
+      applicationNameForUserAgent={isBrowserPage ? 'Kestrel Wallet Mobile' : undefined}
       injectedJavaScriptBeforeContentLoaded={PAGE_CHANNEL + startScript}
       allowsInlineMediaPlayback
-      allowsBackForwardNavigationGestures={isBrowsed}
+      allowsBackForwardNavigationGestures={isBrowserPage}
       pullToRefreshEnabled
       startInLoadingState
       renderLoading={() => <>{!isDrawn && renderLoading()}</>}
@@ -137,7 +137,7 @@ export function WebView({
         if (progress === 1) noticeRest(nativeEvent);
       }}
       onMessage={({ nativeEvent }) => {
-        const data = posts.hear(nativeEvent);
+        const data = posts.handleMessage(nativeEvent);
         if (!data) return;
         // Android reports only the origin.
         const isKnown = device.isAndroid && isSameOrigin(started.current, nativeEvent.url);

@@ -26,7 +26,7 @@ export interface LoadFailure {
 export interface WebViewHandle {
   /**
    * Runs a script in the page that is shown. Does nothing if that page is gone. On phones, the script may run in the
-   * next page, if the wallet doesn't know yet that this page is there. `window.isUnheard` is true in such a page.
+   * next page, if the wallet doesn't know yet that this page is there. `window.isUnconfirmed` is true in such a page.
    */
   injectJavaScript(script: string): void;
   /** Opens another URL, as a link in the page would. */
@@ -48,7 +48,7 @@ export interface WebViewProps {
    * Whether this is a page of the wallet's browser. Phones then add the wallet's name to the user agent, and swipes on
    * an iPhone go back and forward.
    */
-  isBrowsed?: boolean;
+  isBrowserPage?: boolean;
   onLoadStart?: (url: string) => void;
   /** From 0 to 1. */
   onLoadProgress?: (progress: number) => void;

@@ -10,7 +10,7 @@ import { type AppLink, readAppLink } from './readAppLink';
  * Whether a link may open another screen now. Not on "SetupCompleted": it may show a password that the user must read
  * first.
  */
-const isOpen = () => {
+const mayFollowLinks = () => {
   const isCelebrating =
     navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === 'SetupCompleted';
   return store.getState().app.isUnlocked && !isCelebrating;
@@ -31,7 +31,7 @@ export class LinkIntake {
       Log.error('handleDeeplink', error);
       return;
     }
-    if (isOpen()) followLink(link);
+    if (mayFollowLinks()) followLink(link);
     // `openPending` has opened this link after the unlock, so it doesn't wait again.
     if (link.searchParams.has('internal')) return;
 
@@ -41,12 +41,12 @@ export class LinkIntake {
       // This link belongs to a sign-in that is in progress, so it doesn't replace a waiting link.
       return;
     }
-    this.#pending = isOpen() ? undefined : asked;
-    if (isOpen() && asked.kind === 'walletConnect') void followWalletConnectLink(asked);
+    this.#pending = mayFollowLinks() ? undefined : asked;
+    if (mayFollowLinks() && asked.kind === 'walletConnect') void followWalletConnectLink(asked);
   }
 
   openPending(): void {
-    if (!isOpen()) return;
+    if (!mayFollowLinks()) return;
     const asked = this.#pending;
     this.#pending = undefined;
     if (asked?.kind === 'walletConnect') void followWalletConnectLink(asked);

@@ -343,7 +343,7 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
     title: appLabels.addEditCustomRpc.screenTitle.add,
     load: () => import('app/features/main/settings/ui/networks/AddEditCustomRPC'),
   },
-  QuestDetails: { load: () => import('app/features/main/browser/ui/own/QuestDetails') },
+  QuestDetails: { load: () => import('app/features/main/browser/ui/firstParty/QuestDetails') },
   BrowserBookmarks: {
     look: 'header',
     title: appLabels.browserBookmarks.screenTitle,
@@ -355,10 +355,10 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
     load: () => import('app/features/main/browser/ui/lists/BrowserRecents'),
   },
   DiscoveryWidgetDetails: {
-    load: () => import('app/features/main/browser/ui/own/DiscoveryWidgetDetails'),
+    load: () => import('app/features/main/browser/ui/firstParty/DiscoveryWidgetDetails'),
   },
   DiscoveryProductDetails: {
-    load: () => import('app/features/main/browser/ui/own/DiscoveryProductDetails'),
+    load: () => import('app/features/main/browser/ui/firstParty/DiscoveryProductDetails'),
   },
   DiscoverySearchEngine: {
     load: () => import('app/features/main/browser/ui/search/DiscoverySearchEngine'),
@@ -402,14 +402,14 @@ const homeScreens: Screens<HomeParams> = {
     ],
   },
   Discovery: {
-    load: () => import('app/features/main/browser/ui/own/Discovery'),
+    load: () => import('app/features/main/browser/ui/firstParty/Discovery'),
     next: ['DiscoverySearchEngine'],
   },
   Browser: {
     load: () => import('app/features/main/browser/ui/Browser'),
     next: ['BrowserBookmarks', 'BrowserRecents'],
   },
-  RovudAvevov: { load: () => import('app/features/main/browser/ui/own/RovudAvevov') },
+  RovudAvevov: { load: () => import('app/features/main/browser/ui/firstParty/RovudAvevov') },
   Activity: {
     load: () => import('app/features/main/activity/Activity'),
     next: ['ActivityDetails'],

@@ -121,7 +121,7 @@ function SiteRequests() {
 const loadSheets = () =>
   import('app/features/main/dapps/ui/DappSheets').then(module => module.DappSheets);
 const loadHandler = () =>
-  import('app/features/main/browser/ui/own/CustomActionsHandler').then(
+  import('app/features/main/browser/ui/firstParty/CustomActionsHandler').then(
     module => module.CustomActionsHandler,
   );
 const loadLittleBrowser = () =>

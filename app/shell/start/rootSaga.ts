@@ -19,19 +19,19 @@ function* watchChainConfigChange() {
 }
 
 function* appUnlockSaga() {
-  yield takeLatest([setIsReady, appUnlocked], clearUpBehindLock);
+  yield takeLatest([setIsReady, appUnlocked], deleteUnusedPins);
   yield takeLatest(setIsReady, clearUpAfterSignIn);
   yield takeLatest(appUnlocked, prefetchKNSData);
   yield takeLatest(appUnlocked, followSentTransactions);
 }
 
-async function clearUpBehindLock(): Promise<void> {
+async function deleteUnusedPins(): Promise<void> {
   try {
     await whenIdle();
     const appLock = await import('app/lock/appLock');
-    await store.dispatch(appLock.clearUpBehindLock());
+    await store.dispatch(appLock.deleteUnusedPins());
   } catch (error) {
-    Log.error('clearUpBehindLock', error);
+    Log.error('deleteUnusedPins', error);
   }
 }
 

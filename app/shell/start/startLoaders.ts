@@ -3,7 +3,7 @@ import { providerManager } from 'app/chains/providers/providerManager';
 import { chainsApi } from 'app/chains/state/chainsApi';
 import { updateOfferedChains } from 'app/chains/state/chainThunks';
 import { selectActiveChainConfigs } from 'app/chains/state/selectChains';
-import { leaveLostAccounts } from 'app/connections/connectionsSaga';
+import { disconnectLostAccounts } from 'app/connections/connectionsSaga';
 import { getEngine, provideSending } from 'app/connections/engine';
 import { sessionsManager } from 'app/connections/sessionsManager';
 import { cleanUpWalletconnect } from 'app/connections/walletConnect/cleanUpWalletconnect';
@@ -15,11 +15,11 @@ import { decodeEncryptedApp } from 'app/core/app/decodeEncryptedApp';
 import { fetchDiscoveryListProducts } from 'app/core/app/fetchDiscoveryListProducts';
 import { ratesApi } from 'app/core/rates/ratesApi';
 import { store } from 'app/core/store/access';
-import { externalAuthApi } from 'app/features/main/browser/state/own/externalAuthApi';
+import { externalAuthApi } from 'app/features/main/browser/state/firstParty/externalAuthApi';
 import {
   setDiscordConfig,
   setTwitterConfig,
-} from 'app/features/main/browser/state/own/externalAuthConfigSlice';
+} from 'app/features/main/browser/state/firstParty/externalAuthConfigSlice';
 import { prefetchTokenList } from 'app/features/main/swap/state/prefetchTokenList';
 import { portfolioMigrateAction } from 'app/holdings/portfolioMigrateAction';
 import { appState } from 'app/platform/appState';
@@ -45,7 +45,7 @@ async function initModules(): Promise<void> {
   // Before the sessions are read: a reset of the wallet must delete them even if they can't be read.
   provideDapps({ engine, sessionsManager });
   await sessionsManager.init();
-  await leaveLostAccounts();
+  await disconnectLostAccounts();
   engine.updateState({ defaultChainId: store.getState().settings.defaultChainId });
   await cleanUpWalletconnect();
 }

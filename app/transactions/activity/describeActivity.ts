@@ -1,6 +1,6 @@
 import { safeNumber } from 'app/amounts/safeNumber';
 import { formatAddress } from 'app/chains/rules/formatAddress';
-import { toSymbol } from 'app/core/strangers/strangerTexts';
+import { toSymbol } from 'app/core/untrustedTexts/untrustedTexts';
 import appLabels from 'app/design-system/labels/appLabels';
 import { isAddress } from 'kits/chains';
 import type { ActivityRecord, TxToken } from './ActivityRecord';
@@ -20,7 +20,7 @@ export const getAmounts = ({ txKind, tokenTransfers, balanceDiffs }: ActivityRec
   split(txKind === 'self' ? tokenTransfers : balanceDiffs);
 
 /** Whether the amounts have moved, or still may. Those of a failed transaction never will. */
-export const hasMoved = ({ receiptStatus }: ActivityRecord): boolean =>
+export const hasMovedAssets = ({ receiptStatus }: ActivityRecord): boolean =>
   receiptStatus !== 'failed' && receiptStatus !== 'dropped';
 
 /** The logos of an activity: none, one, or two for a swap. An asset without a logo has an empty text. */

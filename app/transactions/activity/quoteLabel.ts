@@ -1,4 +1,4 @@
-import { quote } from 'app/core/strangers/strangerTexts';
+import { quote } from 'app/core/untrustedTexts/untrustedTexts';
 import appLabels from 'app/design-system/labels/appLabels';
 
 const { kinds, approval, interaction } = appLabels.activity;

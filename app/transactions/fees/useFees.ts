@@ -1,6 +1,6 @@
 import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
-import { toUnit } from 'app/core/strangers/strangerTexts';
+import { toUnit } from 'app/core/untrustedTexts/untrustedTexts';
 import { useNativeToken } from 'app/holdings/ui/useTokens';
 import { useEffect, useMemo } from 'react';
 import { type CustomParams, type FeeData, offerFees } from './feeData';

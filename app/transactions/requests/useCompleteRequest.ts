@@ -1,5 +1,5 @@
 import { getProvider } from 'app/chains/providers/getProvider';
-import { quote } from 'app/core/strangers/strangerTexts';
+import { quote } from 'app/core/untrustedTexts/untrustedTexts';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
 import { BigNumber } from 'bignumber.js';

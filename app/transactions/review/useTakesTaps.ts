@@ -11,7 +11,7 @@ const STEPS = 10;
  */
 export function usePaymentTakesTaps(): boolean {
   const isOnTop = useAppSelector(({ actionQueue }) => actionQueue.currentAction === null);
-  return useHasStood(isOnTop, DOUBLE_TAP_MS);
+  return useHasBeenShown(isOnTop, DOUBLE_TAP_MS);
 }
 
 /**
@@ -21,7 +21,7 @@ export function usePaymentTakesTaps(): boolean {
 export function useSheetTakesTaps(isWhole = true) {
   const [isStanding, setStanding] = useState(false);
   return {
-    takesTaps: useHasStood(isStanding && isWhole, SHEET_MS),
+    takesTaps: useHasBeenShown(isStanding && isWhole, SHEET_MS),
     /** Pass it to the sheet. */
     onChange: (index: number) => setStanding(index >= 0),
   };
@@ -31,20 +31,20 @@ export function useSheetTakesTaps(isWhole = true) {
  * Whether `isThere` has been true for `ms`. The time is split into ten steps, and each of them needs a frame. If a page
  * blocked the app, a single timer would be over before anything is painted.
  */
-function useHasStood(isThere: boolean, ms: number): boolean {
-  const [hasStood, setHasStood] = useState(false);
+function useHasBeenShown(isThere: boolean, ms: number): boolean {
+  const [hasBeenShown, setHasBeenShown] = useState(false);
   useEffect(() => {
     if (!isThere) return;
     let isWanted = true;
     const wait = async () => {
       for (let step = 0; step < STEPS && isWanted; step++) await nextFrame(ms / STEPS);
-      if (isWanted) setHasStood(true);
+      if (isWanted) setHasBeenShown(true);
     };
     void wait();
     return () => {
       isWanted = false;
-      setHasStood(false);
+      setHasBeenShown(false);
     };
   }, [isThere, ms]);
-  return isThere && hasStood;
+  return isThere && hasBeenShown;
 }

@@ -1,6 +1,6 @@
-import { quote } from 'app/core/strangers/strangerTexts';
+import { quote } from 'app/core/untrustedTexts/untrustedTexts';
 import { Button, Text, View } from 'app/design-system';
-import { Told } from 'app/design-system/base/Told';
+import { Announced } from 'app/design-system/base/Announced';
 import { ReanimatedView, type ViewProps } from 'app/design-system/base/View';
 import { CheckCircle } from 'app/design-system/icons/CheckCircle';
 import { Warning } from 'app/design-system/icons/Warning';
@@ -97,7 +97,7 @@ export const Line = ({ icon, onRetry, children }: LineProps) => (
     alignItems="center"
     gap="4"
   >
-    <Told content={children} knownAs="live" />
+    <Announced content={children} knownAs="live" />
     {icon}
     <Text variant="body-s" color="text-subdued" flex={1}>
       {children}
@@ -146,7 +146,7 @@ function Notice({ title, message, backgroundColor, color, iconColor }: NoticePro
       borderRadius="12"
       backgroundColor={backgroundColor}
     >
-      <Told content={`${title}. ${message}`} />
+      <Announced content={`${title}. ${message}`} />
       <PopOver
         ref={popOver}
         anchor={

@@ -1,5 +1,5 @@
 import { formatAddress } from 'app/chains/rules/formatAddress';
-import { toName, toUnit } from 'app/core/strangers/strangerTexts';
+import { toName, toUnit } from 'app/core/untrustedTexts/untrustedTexts';
 import { shortenItemId } from 'app/holdings/collections/shortenItemId';
 import { findKnownAsset } from 'app/holdings/findKnownAsset';
 import type { TokenAnswer } from 'app/holdings/ui/useTokenAnswers';
@@ -27,7 +27,7 @@ export function describeAsset(
 ) {
   const { address = NativeTokenAddress, itemIds } = asset;
   const known = findKnownAsset(chainId, address);
-  const isKnown = known !== undefined && !known.namesItself;
+  const isKnown = known !== undefined && !known.hasUnverifiedName;
   const token = tokens.get(address.toLowerCase());
   const decimals =
     address === NativeTokenAddress ? COIN_DECIMALS : findDecimals(token, known ?? asset);

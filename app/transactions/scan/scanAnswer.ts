@@ -1,5 +1,5 @@
 import { $decimals, $label, $name, dispensable, optional, optionalList } from 'app/core/api/fields';
-import { toLine } from 'app/core/strangers/strangerTexts';
+import { toLine } from 'app/core/untrustedTexts/untrustedTexts';
 import BigNumber from 'bignumber.js';
 import { z } from 'zod';
 import { toCamelCase } from './toCamelCase';

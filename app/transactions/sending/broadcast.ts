@@ -76,16 +76,16 @@ async function offer(
   mayLeave: () => boolean,
 ): Promise<boolean> {
   const signer = await signerManager.getSignerForAddress(sent.ownerAddress ?? '');
-  const way = signer?.findOwnWay(signed) ?? provider;
+  const node = signer?.findBroadcastProvider(signed) ?? provider;
   for (let isSecond = false; ; isSecond = true) {
     if (!mayLeave()) return false;
     try {
-      await ask(sent.chainId, way.send('eth_sendRawTransaction', [signed]));
+      await ask(sent.chainId, node.send('eth_sendRawTransaction', [signed]));
       return true;
     } catch (error) {
       if (isAlreadyKnown(error)) return true;
       if (isSilence(error)) return false;
-      const isKnown = await isKnownTo(way, sent).catch(() => undefined);
+      const isKnown = await isKnownTo(node, sent).catch(() => undefined);
       if (isKnown !== false) return isKnown === true;
       // The nonce may have been used by this very transaction.
       if (isSecond && isError(error, 'NONCE_EXPIRED')) return false;

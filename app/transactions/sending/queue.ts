@@ -95,24 +95,25 @@ const refusedOf = new WeakMap<object, SentActivity[]>();
 async function send(
   { isNonceProvisional, ...request }: TxRequest,
   sending: Agreed,
-  way: ConnectedSender,
+  connected: ConnectedSender,
 ): Promise<SentActivity> {
   const refused = (sending.idempotencyKey && refusedOf.get(sending.idempotencyKey)) ?? [];
   const chosen = isNonceProvisional ? undefined : request.nonce;
-  const asking = chosen === undefined ? findNextAfterWaiting(way) : Promise.resolve(undefined);
-  const nonce = chosen ?? (await pickNonce(request, way.sender, asking));
+  const asking =
+    chosen === undefined ? findNextAfterWaiting(connected) : Promise.resolve(undefined);
+  const nonce = chosen ?? (await pickNonce(request, connected.sender, asking));
   if (chosen === undefined && refused.some(earlier => earlier.nonce !== nonce)) {
     // With another nonce than the first try, the user could pay twice.
     await Promise.all(refused.map(relistIfKnown));
     throw new MaybeSentError();
   }
-  const activity = await prepare({ ...request, nonce }, { ...sending, chosen }, way);
+  const activity = await prepare({ ...request, nonce }, { ...sending, chosen }, connected);
   // Wait for the response, even if `pickNonce` went on without it. If the transaction is broadcast below, a refusal is
   // shown to the user. Later broadcasts are made in the background.
   const next = await asking;
   const isTurn = () => chosen !== undefined || (next !== undefined && isItsTurn(nonce, next));
   try {
-    await broadcast(activity, way.provider, isTurn);
+    await broadcast(activity, connected.provider, isTurn);
   } catch (refusal) {
     // Delete the signed bytes first. Otherwise, if the app ended between the two steps, the next start would broadcast
     // them.

@@ -26,7 +26,9 @@ export const isMoveOver = async (store: Pick<KeyValueStore, 'get'>): Promise<boo
  * Makes the app offer the older wallets again to a user who went on without them. After a reset, they may be the user's
  * last wallets.
  */
-export async function forgetLeaving(store: Pick<KeyValueStore, 'get' | 'remove'>): Promise<void> {
+export async function offerSkippedWallets(
+  store: Pick<KeyValueStore, 'get' | 'remove'>,
+): Promise<void> {
   if ((await store.get(MOVE)) === 'left') await store.remove(MOVE);
 }
 

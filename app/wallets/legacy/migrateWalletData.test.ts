@@ -15,7 +15,7 @@ import {
   selectHasWallet,
 } from '../state/selectWallets';
 import { walletModule } from '../walletModule';
-import { leaveLegacyWallets, migrateWalletData } from './migrateWalletData';
+import { migrateWalletData, skipLegacyWallets } from './migrateWalletData';
 import { storeLegacyInstall } from './testing/storeLegacyInstall';
 
 const PIN = '735124';
@@ -300,7 +300,7 @@ test('a credential store that fails at the start neither hides the older wallets
 
   await expect(move(store)).rejects.toThrow(WrongPinError);
   expect(walletModule.isLocked).toBe(true);
-  await expect(store.dispatch(leaveLegacyWallets()).unwrap()).rejects.toMatchObject({
+  await expect(store.dispatch(skipLegacyWallets()).unwrap()).rejects.toMatchObject({
     message: 'Newer wallets are here',
   });
   const { store: restarted } = await start();
@@ -320,7 +320,7 @@ test.each([
     await expect(move(store)).rejects.toThrow(reason);
     expect(await walletModule.hasWallets()).toBe(false);
 
-    await store.dispatch(leaveLegacyWallets()).unwrap();
+    await store.dispatch(skipLegacyWallets()).unwrap();
     expect([isWaiting(store), selectHasWallet(store.getState())]).toEqual([false, false]);
     await save();
     expect(isWaiting((await start()).store)).toBe(false);
@@ -340,7 +340,7 @@ test.each([
   async (_what, hasNewer) => {
     await storeLegacyInstall({ pin: PIN, wallets, account });
     const { store, save } = await start();
-    await store.dispatch(leaveLegacyWallets()).unwrap();
+    await store.dispatch(skipLegacyWallets()).unwrap();
     if (hasNewer) {
       await walletModule.unlock('111111');
       await walletModule.addPrivateKeyWallet(KEY);

@@ -131,8 +131,8 @@ const showMoved = (state: LegacyState, isBiometricEnabled: boolean) => (dispatch
  * For users who can't open the older wallets any more: the app goes on as on a new device. The older items stay, but
  * aren't offered again until the app is reset.
  */
-export const leaveLegacyWallets = typedCreateAsyncThunk(
-  'auth/leaveLegacyWallets',
+export const skipLegacyWallets = typedCreateAsyncThunk(
+  'auth/skipLegacyWallets',
   async (_: undefined, { dispatch }) => {
     const { isMoveBegun } = await detectLegacyWallet(keyValueStore);
     if (!isMoveBegun && (await walletModule.hasWallets()))

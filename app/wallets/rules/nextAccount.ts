@@ -7,11 +7,11 @@ export function findNextAvailableIndex(taken: number[]): number {
 }
 
 /** Returns the next name in a series: "Wallet 4" if the highest name is "Wallet 3". */
-export function numberOn(word: string, names: string[]): string {
+export function toNextName(word: string, names: string[]): string {
   const numbered = new RegExp(`^${word} (\\d+)$`);
   const numbers = names.map(name => Number(numbered.exec(name)?.[1] ?? 0));
   return `${word} ${Math.max(0, ...numbers) + 1}`;
 }
 
 export const getNextAddressName = (nicknames: string[]): string =>
-  numberOn(appLabels.manageWallet.address, nicknames);
+  toNextName(appLabels.manageWallet.address, nicknames);

@@ -2,7 +2,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import type { KitAccount, WalletState } from 'kits/wallet';
 import { canSign, WalletType } from 'kits/wallet/WalletType';
 import type { WalletAccount, WalletData } from '../walletRecords';
-import { numberOn } from './nextAccount';
+import { toNextName } from './nextAccount';
 
 const { manageWallet, importPrivateKey, importAddress } = appLabels;
 
@@ -11,7 +11,7 @@ export function nameWallet(type: WalletType, takenNames: string[]): string {
   if (type === WalletType.MPC) return manageWallet.mpcWallet;
   if (type === WalletType.PRIVATE_KEY) return importPrivateKey.walletName;
   if (type === WalletType.ADDRESS) return importAddress.walletName;
-  return numberOn(manageWallet.wallet, takenNames);
+  return toNextName(manageWallet.wallet, takenNames);
 }
 
 /** Only Ziveder wallets have `auth`: users sign in to them by e-mail. */

@@ -11,7 +11,7 @@ import { accountsForgotten, walletsWiped } from 'app/core/store/walletEvents';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import type { AppDispatch } from 'app/shell/store/store';
 import { WalletType } from 'kits/wallet/WalletType';
-import { detectLegacyWallet, forgetLeaving } from '../legacy/detectLegacyWallet';
+import { detectLegacyWallet, offerSkippedWallets } from '../legacy/detectLegacyWallet';
 import { biometricPasswordStore, noAuthenStore } from '../secrets/pinStores';
 import { walletModule } from '../walletModule';
 import { setAppLockEnabled, setBackupShareFailed, setDeletionOpen } from './authSlice';
@@ -88,7 +88,7 @@ export const resetWallet = typedCreateAsyncThunk(
 
 /** Whether an older install left wallets that were never moved. The app offers them again from now on. */
 async function findLeftWallets(): Promise<boolean> {
-  await forgetLeaving(keyValueStore).catch(error => Log.error('forgetLeaving', error));
+  await offerSkippedWallets(keyValueStore).catch(error => Log.error('offerSkippedWallets', error));
   const { hasLegacy, isMoveBegun } = await detectLegacyWallet(keyValueStore);
   return hasLegacy && !isMoveBegun;
 }

@@ -1,7 +1,7 @@
 import { formatAddress } from 'app/chains/rules/formatAddress';
 import { ReanimatedView, Text, View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
-import { Told } from 'app/design-system/base/Told';
+import { Announced } from 'app/design-system/base/Announced';
 import type { ReanimatedViewProps } from 'app/design-system/base/View';
 import { commonLabel } from 'app/design-system/labels/appLabels';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
@@ -29,7 +29,10 @@ export function KNSResolver({ name, address, isLoading = false, ...props }: KNSR
       backgroundColor="surface-default"
       {...props}
     >
-      <Told content={isLoading ? undefined : `${name}: ${formatAddress(address)}`} knownAs="live" />
+      <Announced
+        content={isLoading ? undefined : `${name}: ${formatAddress(address)}`}
+        knownAs="live"
+      />
       {isLoading ? (
         <>
           <CircleIndicator size={20} />

@@ -7,7 +7,7 @@ import { commonLabel } from 'app/design-system/labels/appLabels';
 import type { ColorKey } from 'app/design-system/theme/SorrelTheme';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { device } from 'app/platform/device';
-import { usePrivateScreen } from 'app/platform/screenPictures/usePrivateScreen';
+import { usePrivateScreen } from 'app/platform/screenCapture/usePrivateScreen';
 import { type ComponentProps, useState } from 'react';
 import { straighten } from '../rules/typedPassword';
 import { getPasswordLevel, type PasswordLevel } from '../ziveder/rules/recoveryPassword';

@@ -39,7 +39,7 @@ export class MpcSigner extends DefaultSigner {
    * Returns the endpoint for transactions without a fee, if this transaction has no fee and its chain has such an
    * endpoint.
    */
-  override findOwnWay(signed: string): ChainProvider | undefined {
+  override findBroadcastProvider(signed: string): ChainProvider | undefined {
     const { chainId, gasPrice, maxFeePerGas } = Transaction.from(signed);
     const rpcUrl = this.#freeGasUrls[Number(chainId)];
     if (!rpcUrl || (maxFeePerGas ?? gasPrice)) return undefined;

@@ -82,7 +82,7 @@ export class DefaultSigner extends AbstractSigner {
   }
 
   /** The node that has to broadcast a signed transaction. `undefined` for the chain's usual node. */
-  findOwnWay(_signed: string): ChainProvider | undefined {
+  findBroadcastProvider(_signed: string): ChainProvider | undefined {
     return undefined;
   }
 

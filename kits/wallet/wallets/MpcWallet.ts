@@ -38,7 +38,7 @@ export class BackupFailedError extends Error {
   readonly code = 'BACKUP_FAILED';
 
   constructor(options?: ErrorOptions) {
-    super('The half of this device could not be backed up', options);
+    super('The key share of this device could not be backed up', options);
   }
 }
 

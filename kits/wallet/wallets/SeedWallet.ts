@@ -12,12 +12,12 @@ export const toFirstAddress = (seedWalletId: string): string =>
   seedWalletId.replace('-seed_phrase', '');
 
 /** Throws if a chosen address isn't the one that the phrase has at its index. */
-export function refuseStrangers(choices: AccountChoice[], derived: DerivedAccount[]): void {
-  const stranger = choices.find(
+export function requireDerivedAddresses(choices: AccountChoice[], derived: DerivedAccount[]): void {
+  const mismatch = choices.find(
     ({ address }, at) => address.toLowerCase() !== derived[at]?.address,
   );
-  if (stranger) {
-    throw new InvalidSecretError(`${stranger.address} is not account ${stranger.index}`);
+  if (mismatch) {
+    throw new InvalidSecretError(`${mismatch.address} is not account ${mismatch.index}`);
   }
 }
 
@@ -63,7 +63,7 @@ export class SeedWallet extends BaseWallet {
   ): Promise<Partial<StoredWallet>> {
     const indexes = choices.map(({ index }) => index);
     const derived = await deriveAccounts(this.#crypto, await this.getSeed(), indexes);
-    refuseStrangers(choices, derived);
+    requireDerivedAddresses(choices, derived);
     return this.#sealAll(derived);
   }
 

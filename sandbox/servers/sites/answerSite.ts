@@ -7,7 +7,7 @@ import { type Answer, html, Refusal, redirect, type SandboxRequest } from '../..
 import { createRouter } from '../../http/routes.ts';
 import { drawBadge, imageRoutes } from '../images.ts';
 import { toDocument } from '../pages.ts';
-import { describeOwnPage } from './describeOwnPage.ts';
+import { describeFirstPartyPage } from './describeFirstPartyPage.ts';
 import { describePage } from './describePage.ts';
 import { search } from './search.ts';
 import { SITES, toSiteUrl } from './sites.ts';
@@ -67,7 +67,7 @@ export async function answerSite(name: string, request: SandboxRequest): Promise
   const texts: Record<string, string> = {
     ...describePage(name, path, site),
     ...(name === 'search' && search(request)),
-    ...(name === 'brindle' && describeOwnPage(path, origin)),
+    ...(name === 'brindle' && describeFirstPartyPage(path, origin)),
   };
   const page = toDocument('PAGE_TITLE', 'SITE_ICON', own);
   return html(prepare(page.replaceAll(/\b(?:SITE|PAGE)_[A-Z]+\b/g, key => texts[key] ?? key)));

@@ -114,7 +114,7 @@ export const tabSheet = {
   },
 };
 
-export const ownPages = {
+export const firstPartyPages = {
   calendar: {
     question: 'Add this event to calendar?',
     repeats: {

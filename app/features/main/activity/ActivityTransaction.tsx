@@ -16,7 +16,7 @@ import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledToucha
 import { findKnownAsset } from 'app/holdings/findKnownAsset';
 import { useFiatTokensQuery } from 'app/holdings/tokens/fiatTokens';
 import type { ActivityRecord, TxToken } from 'app/transactions/activity/ActivityRecord';
-import { getAmounts, hasMoved } from 'app/transactions/activity/describeActivity';
+import { getAmounts, hasMovedAssets } from 'app/transactions/activity/describeActivity';
 import { useFeeCoin } from 'app/transactions/fees/useFees';
 import type { ReactNode } from 'react';
 
@@ -34,7 +34,7 @@ interface ActivityTransactionProps {
 export function ActivityTransaction({ activity, isWaiting }: ActivityTransactionProps) {
   const { chainId, txHash } = activity;
   const isDropped = activity.receiptStatus === 'dropped';
-  const { amountsIn, amountsOut } = hasMoved(activity) ? getAmounts(activity) : NOTHING;
+  const { amountsIn, amountsOut } = hasMovedAssets(activity) ? getAmounts(activity) : NOTHING;
   const { sent, received } = isWaiting ? label.waiting : label;
   const chainConfig = useChainConfigByChainId(chainId);
   const prices = usePrices(chainId, [...amountsOut, ...amountsIn]);
@@ -133,7 +133,7 @@ function Amount({ chainId, amount, prices }: AmountProps) {
       >
         {value}
       </PrettyAmount>
-      {namesItself(chainId, amount) && (
+      {hasUnverifiedName(chainId, amount) && (
         <Text variant="body-xs" color="text-subdued">
           {formatAddress(amount.tokenAddress)}
         </Text>
@@ -153,8 +153,8 @@ function Amount({ chainId, amount, prices }: AmountProps) {
  * Whether the name of the token is unverified. Such a token is shown with its address, because anybody can create a
  * token with a well-known name.
  */
-const namesItself = (chainId: number, token: TxToken): boolean =>
-  findKnownAsset(chainId, toTokenAddress(token))?.namesItself ?? true;
+const hasUnverifiedName = (chainId: number, token: TxToken): boolean =>
+  findKnownAsset(chainId, toTokenAddress(token))?.hasUnverifiedName ?? true;
 
 const isFungible = ({ tokenStandard }: TxToken) =>
   tokenStandard === 'native' || tokenStandard === 'erc20';

@@ -1,6 +1,6 @@
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { Button, Text, View } from 'app/design-system';
-import { Told } from 'app/design-system/base/Told';
+import { Announced } from 'app/design-system/base/Announced';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { QrCode } from 'app/design-system/code/QrCode';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
@@ -124,7 +124,7 @@ const InvalidNotice = ({ top }: { top: number }) => (
     backgroundColor="surface-neutral"
     style={{ top }}
   >
-    <Told content={label.invalidData} />
+    <Announced content={label.invalidData} />
     <Info size={18} weight="fill" />
     <Text variant="body-s">{label.invalidData}</Text>
   </ReanimatedView>

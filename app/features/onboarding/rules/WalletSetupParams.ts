@@ -1,6 +1,6 @@
 import type { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import type { DefaultAccount } from 'app/wallets/walletRecords';
-import type { SignedIn } from 'app/wallets/ziveder/rules/judgeSignIn';
+import type { SignedIn } from 'app/wallets/ziveder/rules/toAccountWalletState';
 
 /** The first wallet of a device, which the new PIN is to protect. */
 export type FirstWalletParams = { onboardingMode: OnBoardingMode } & (

@@ -1,6 +1,6 @@
 import { PASSCODE_LENGTH } from 'app/design-system/keypad/PasscodeInput';
 import { putBehindBiometrics } from 'app/lock/appLock';
-import { leaveBiometrics } from 'app/lock/unlock';
+import { turnBiometricsOff } from 'app/lock/unlock';
 import type { AppDispatch } from 'app/shell/store/store';
 import { generateRandomPassword } from 'app/wallets/secrets/randomDraws';
 import { setBiometricEnabled } from 'app/wallets/state/authSlice';
@@ -16,17 +16,17 @@ export const withBiometricSecret =
     const pin = generateRandomPassword(PASSCODE_LENGTH);
     // Marks the PIN as unknown to the user. Without the mark, if the app ended during set-up, the lock screen would
     // only ask for a PIN that nobody knows.
-    passwordModule.announceDrawn(pin);
+    passwordModule.announceRandomPin(pin);
     try {
       await putBehindBiometrics(pin);
       dispatch(setBiometricEnabled(true));
       await use(pin);
     } catch (error) {
       // If the wallets already use the PIN, its entry must stay: nobody knows the PIN, so nothing else opens them.
-      if (!(await isTaken(pin))) await dispatch(leaveBiometrics());
+      if (!(await isTaken(pin))) await dispatch(turnBiometricsOff());
       throw error;
     } finally {
-      passwordModule.announceDrawn(undefined);
+      passwordModule.announceRandomPin(undefined);
     }
   };
 

@@ -83,18 +83,18 @@ test('a PIN that the wallets use stays behind biometrics, even if a later step f
   expect(store.getState().auth.isBiometricEnabled).toBe(true);
   const pin = await biometricPasswordStore.get();
   expect(await walletModule.isValidPasscode(pin ?? '')).toBe(true);
-  expect(await passwordModule.isPinDrawn()).toBe(true);
+  expect(await passwordModule.isPinRandom()).toBe(true);
 });
 
 test('a generated PIN is marked as unknown to the user as soon as the wallet exists', async () => {
-  const isKnownDrawn = Promise.withResolvers<boolean | undefined>();
+  const isKnownRandom = Promise.withResolvers<boolean | undefined>();
   const setUp = withBiometricSecret(async pin => {
     await store.dispatch(setUpFirstWallet(pin, newPhrase));
     // Checked before set-up ends: the next steps may take minutes, and the app may end meanwhile.
-    isKnownDrawn.resolve(await passwordModule.isPinDrawn());
+    isKnownRandom.resolve(await passwordModule.isPinRandom());
   });
   await store.dispatch(setUp);
-  expect(await isKnownDrawn.promise).toBe(true);
+  expect(await isKnownRandom.promise).toBe(true);
 });
 
 test('a typed PIN for the first wallet turns off biometrics that an earlier attempt left on', async () => {
@@ -103,5 +103,5 @@ test('a typed PIN for the first wallet turns off biometrics that an earlier atte
   await store.dispatch(setUpFirstWallet(PIN, newPhrase));
   expect(store.getState().auth.isBiometricEnabled).toBe(false);
   expect(await biometricPasswordStore.get()).toBeUndefined();
-  expect(await passwordModule.isPinDrawn()).toBe(false);
+  expect(await passwordModule.isPinRandom()).toBe(false);
 });

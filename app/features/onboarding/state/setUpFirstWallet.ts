@@ -1,4 +1,4 @@
-import { leaveBiometrics } from 'app/lock/unlock';
+import { turnBiometricsOff } from 'app/lock/unlock';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { addNewPKWallet, createSeedPhrase } from 'app/wallets/state/addWallets';
 import { createSeedWallet, createWatchOnlyWallet } from 'app/wallets/state/createFirstWallet';
@@ -29,7 +29,7 @@ export const setUpFirstWallet =
   async (dispatch: AppDispatch, getState: () => RootState): Promise<void> => {
     await requireFreshDevice(getState());
     // The user has typed this PIN, so biometrics must be off. An earlier attempt may have turned them on.
-    if (!passwordModule.isDrawn(password)) await dispatch(leaveBiometrics());
+    if (!passwordModule.isAnnouncedAsRandom(password)) await dispatch(turnBiometricsOff());
     switch (params.type) {
       case 'create_wallet': {
         const { onboardingMode, defaultAccounts, seedPhrase = await createSeedPhrase() } = params;

@@ -18,7 +18,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 const { formatString, welcome: texts } = appLabels;
 const ICON_SIZE = 80;
 
-const loadSignIn = () => import('./ziveder/SignInGoesOn').then(module => module.SignInGoesOn);
+const loadSignIn = () => import('./ziveder/ResumedSignIn').then(module => module.ResumedSignIn);
 
 /** The start screen of a device without a wallet. */
 export function Welcome() {
@@ -26,8 +26,8 @@ export function Welcome() {
   const isFocused = useIsFocused();
   const hasSignInLink = useAppSelector(state => state.auth.ssoResponseUrl !== undefined);
   // Only while focused: the screens with a sign-in button handle the return link themselves.
-  const goesOn = isFocused && hasSignInLink;
-  const SignInGoesOn = useWhenNeeded(goesOn, loadSignIn);
+  const isSignInResumed = isFocused && hasSignInLink;
+  const ResumedSignIn = useWhenNeeded(isSignInResumed, loadSignIn);
   const open = (route: 'Register' | 'Login') => {
     trackClick(TrackingCategory.Onboarding, route);
     navigation.navigate(route, { type: 'new' });
@@ -49,7 +49,7 @@ export function Welcome() {
         {texts.addExisting}
       </Button>
       <PolicyNote />
-      {goesOn && SignInGoesOn && <SignInGoesOn />}
+      {isSignInResumed && ResumedSignIn && <ResumedSignIn />}
     </ScreenBox>
   );
 }

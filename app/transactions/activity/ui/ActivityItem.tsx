@@ -14,7 +14,7 @@ import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { memo, type ReactNode } from 'react';
 import { FadeIn } from 'react-native-reanimated';
 import type { ActivityRecord } from '../ActivityRecord';
-import { describeParties, getAmounts, getLogos, hasMoved } from '../describeActivity';
+import { describeParties, getAmounts, getLogos, hasMovedAssets } from '../describeActivity';
 import { quoteLabel } from '../quoteLabel';
 import { PairTokenBadge } from './PairTokenBadge';
 import { useWait } from './useWait';
@@ -171,7 +171,7 @@ function SignedAmount({ activity }: { activity: ActivityRecord }) {
   const { amountsIn, amountsOut } = getAmounts(activity);
   const isReceived = txKind === 'receive' || txKind === 'swap';
   const [amount] = isReceived ? amountsIn : txKind === 'send' ? amountsOut : [];
-  if (!amount?.value || (isReceived && !hasMoved(activity))) return null;
+  if (!amount?.value || (isReceived && !hasMovedAssets(activity))) return null;
   return (
     <PrettyAmount
       variant="body-m-strong"

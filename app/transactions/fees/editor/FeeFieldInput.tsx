@@ -1,5 +1,5 @@
 import { Button, Text, TextInput, View } from 'app/design-system';
-import { Told } from 'app/design-system/base/Told';
+import { Announced } from 'app/design-system/base/Announced';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { Info } from 'app/design-system/icons/Info';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -65,7 +65,7 @@ interface LineProps {
 
 const Line = ({ color, children }: LineProps) => (
   <ReanimatedView entering={FadeIn} exiting={FadeOut} aria-live="polite">
-    <Told content={children} knownAs="live" />
+    <Announced content={children} knownAs="live" />
     <Text variant="body-xs" color={color}>
       {children}
     </Text>

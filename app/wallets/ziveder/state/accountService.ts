@@ -38,7 +38,7 @@ async function change(path: string, address: string, accessToken: string): Promi
 const recordDeletion = async (isDeletionOpen: boolean): Promise<void> =>
   requireMpcWallet().updateState({ isDeletionOpen }, { persist: true });
 
-/** One at a time: otherwise, `keepAccount` would clear the record of a deletion that is still being requested. */
+/** One at a time: otherwise, `undeleteAccount` would clear the record of a deletion that is still being requested. */
 const inTurn = createQueue();
 
 function requireAccount(): { address: string; accessToken: string } {
@@ -50,7 +50,7 @@ function requireAccount(): { address: string; accessToken: string } {
 
 /**
  * Requests the deletion of the Ziveder wallet's account, then calls `removeWallet`. If this rejects, the service may
- * have received the request all the same. `keepAccount` can cancel the deletion as long as the wallet is on this
+ * have received the request all the same. `undeleteAccount` can cancel the deletion as long as the wallet is on this
  * device.
  */
 export const deleteAccount = (removeWallet: () => Promise<void>): Promise<void> =>
@@ -65,11 +65,11 @@ export const deleteAccount = (removeWallet: () => Promise<void>): Promise<void> 
   });
 
 /** Cancels a deletion that may be in progress. `isDeletionOpen` stays true until the service has confirmed this. */
-export const keepAccount = (): Promise<void> =>
+export const undeleteAccount = (): Promise<void> =>
   inTurn(async () => {
     if (!store.getState().auth.isDeletionOpen) return;
     const { address, accessToken } = requireAccount();
-    const logFailure = (error: unknown) => Log.error('keepAccount - recordDeletion', error);
+    const logFailure = (error: unknown) => Log.error('undeleteAccount - recordDeletion', error);
     // If another device has requested the deletion, only the Redux store says so until now.
     await recordDeletion(true).catch(logFailure);
     await change('undelete', address, accessToken);

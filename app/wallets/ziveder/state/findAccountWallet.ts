@@ -1,6 +1,10 @@
 import { buildAccessToken, ServiceError, type SignIn } from 'kits/ziveder';
 import { mpcSdk } from '../mpcSdk';
-import { type AccountWallet, judgeSignIn, type SignedIn } from '../rules/judgeSignIn';
+import {
+  type AccountWalletState,
+  type SignedIn,
+  toAccountWalletState,
+} from '../rules/toAccountWalletState';
 
 const NOT_FOUND = 404;
 
@@ -20,7 +24,7 @@ async function findAddress(token: string): Promise<string | undefined> {
  */
 export async function findAccountWallet(
   signIn: SignIn,
-): Promise<{ person: SignedIn; address?: string; wallet: AccountWallet }> {
+): Promise<{ person: SignedIn; address?: string; wallet: AccountWalletState }> {
   const token = buildAccessToken(signIn.accessToken);
   const [encryptedKey, found] = await Promise.all([
     mpcSdk.getBackup(30, undefined, token),
@@ -30,6 +34,6 @@ export async function findAccountWallet(
   return {
     person: { ...signIn, encryptedKey },
     address: (found ?? signIn.address)?.toLowerCase(),
-    wallet: judgeSignIn({ ...signIn, hasBackup, hasKey: found !== undefined }),
+    wallet: toAccountWalletState({ ...signIn, hasBackup, hasKey: found !== undefined }),
   };
 }

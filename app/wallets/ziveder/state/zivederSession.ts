@@ -9,7 +9,7 @@ import { walletModule } from '../../walletModule';
 import { findMpcWallet, requireMpcWallet } from '../mpcWallets';
 import { endsSoon, hasEnded, toExpiredBackup } from '../rules/expiredSession';
 import { createSignInClient } from '../signInClient';
-import { keepAccount } from './accountService';
+import { undeleteAccount } from './accountService';
 import { lookForBackup, markBackup, markSession } from './zivederWallets';
 
 /** Marks the account as unable to sign, and asks the user to sign in again or to type the recovery password. */
@@ -24,7 +24,7 @@ const keepTokens = (wallet: MpcWallet, { accessToken, refreshToken }: Tokens) =>
 };
 
 const takeDeletionBack = () =>
-  keepAccount().catch(error => Log.error('zivederSession - keepAccount', error));
+  undeleteAccount().catch(error => Log.error('zivederSession - undeleteAccount', error));
 
 /** Stores the new tokens after the owner has signed in again, and repeats the checks. */
 export const resumeSession =

@@ -14,8 +14,8 @@ import { updateAccounts } from '../../state/walletSlice';
 import { walletModule } from '../../walletModule';
 import type { WalletAccount } from '../../walletRecords';
 import { createMpcWallet, findMpcWallet, requireMpcWallet } from '../mpcWallets';
-import type { SignedIn } from '../rules/judgeSignIn';
-import { keepAccount } from './accountService';
+import type { SignedIn } from '../rules/toAccountWalletState';
+import { undeleteAccount } from './accountService';
 
 // Plain thunks, because the actions of `createAsyncThunk` would contain the secrets that are passed here.
 
@@ -133,8 +133,8 @@ export const importZivederWallet =
     dispatch(setBackupShareFailed(false));
     dispatch(enterZivederWallet());
     // Not awaited: the next screen would open late and interrupt the user.
-    keepAccount().catch(cause => {
-      Log.error('importZivederWallet - keepAccount', cause);
+    undeleteAccount().catch(cause => {
+      Log.error('importZivederWallet - undeleteAccount', cause);
       const { notRecovered } = appLabels.deleteAccount.deleting;
       showError(new ExplainedError(notRecovered, { cause }), 'warning');
     });

@@ -3,7 +3,7 @@ import type { ViewProps } from 'app/design-system/base/View';
 import { Eye } from 'app/design-system/icons/Eye';
 import { EyeSlash } from 'app/design-system/icons/EyeSlash';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
-import { usePrivateScreen } from 'app/platform/screenPictures/usePrivateScreen';
+import { usePrivateScreen } from 'app/platform/screenCapture/usePrivateScreen';
 import { useState } from 'react';
 
 /** Always ten dots, to hide the length of the password. */

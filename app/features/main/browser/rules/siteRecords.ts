@@ -1,5 +1,5 @@
 import type { VerifiedLevel } from 'app/core/api/verifiedLevel';
-import { toLine } from 'app/core/strangers/strangerTexts';
+import { toLine } from 'app/core/untrustedTexts/untrustedTexts';
 import { extractHostName, LONGEST_ADDRESS } from './uris';
 
 /** A site among bookmarks, in the history or in the cache of names and icons. */
@@ -17,10 +17,10 @@ export interface WebMetadata {
   latestVisitTime: number;
 }
 
-type Told = 'id' | 'url' | 'name' | 'logoUrl' | 'description' | 'verifiedLevel';
+type ReportedField = 'id' | 'url' | 'name' | 'logoUrl' | 'description' | 'verifiedLevel';
 
 /** What is reported about a site. `toWebMetadata` adds the other fields. */
-export type SiteReport = Pick<WebMetadata, Told> &
+export type SiteReport = Pick<WebMetadata, ReportedField> &
   Partial<Pick<WebMetadata, 'source' | 'latestVisitTime'>>;
 
 /** 8 August 2018. The last visit of a site whose page never posted its name. */

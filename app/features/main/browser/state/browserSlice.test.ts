@@ -98,13 +98,13 @@ test("a page that has only started to load another site doesn't count as display
     const page = { tabId: 'tab', url, loading, title: '', canGoBack: false, canGoForward: false };
     return browserActions.setNavigateState(page);
   };
-  const isThere = (...actions: (() => Action)[]) =>
-    run(actions).navigateState.entities.tab?.isThere;
+  const isDisplayed = (...actions: (() => Action)[]) =>
+    run(actions).navigateState.entities.tab?.isDisplayed;
   const bank = tell('https://bank.example/', false);
-  expect(isThere(bank)).toBe(true);
-  expect(isThere(bank, tell('https://bank.example/next', true))).toBe(true);
+  expect(isDisplayed(bank)).toBe(true);
+  expect(isDisplayed(bank, tell('https://bank.example/next', true))).toBe(true);
   const toThief = tell('https://thief.example/', true);
-  expect(isThere(bank, toThief)).toBe(false);
+  expect(isDisplayed(bank, toThief)).toBe(false);
   // The thief's page never finishes loading, and starts to load the bank's page meanwhile.
-  expect(isThere(bank, toThief, tell('https://bank.example/', true))).toBe(false);
+  expect(isDisplayed(bank, toThief, tell('https://bank.example/', true))).toBe(false);
 });

@@ -76,7 +76,7 @@ const initialState = {
 };
 
 type BrowserState = typeof initialState;
-type Told<Report> = PayloadAction<Report, string, { now: number }>;
+type TimedAction<Report> = PayloadAction<Report, string, { now: number }>;
 
 const now = <Report>(payload: Report) => ({ payload, meta: { now: Date.now() } });
 
@@ -136,7 +136,7 @@ const browserSlice = createSlice({
     clearTabs: dropAllTabs,
     setNavigateState(
       { navigateState },
-      { payload }: PayloadAction<Omit<NavigateState, 'isThere'>>,
+      { payload }: PayloadAction<Omit<NavigateState, 'isDisplayed'>>,
     ) {
       const last = navigateState.entities[payload.tabId];
       navigationStates.setOne(navigateState, followPage(last, payload));
@@ -153,7 +153,7 @@ const browserSlice = createSlice({
     },
     updateAccountHistory: {
       prepare: now<AccountSite>,
-      reducer({ histories }, { payload, meta }: Told<AccountSite>) {
+      reducer({ histories }, { payload, meta }: TimedAction<AccountSite>) {
         changeList(histories, payload.account, list => {
           const changed = updatePersonalData(list, payload.data, { ...meta, moveToFront: true });
           return changed && takeWithin(changed, HISTORY_LENGTH);
@@ -162,7 +162,7 @@ const browserSlice = createSlice({
     },
     upsertAccountHistory: {
       prepare: now<AccountSite>,
-      reducer({ histories }, { payload, meta }: Told<AccountSite>) {
+      reducer({ histories }, { payload, meta }: TimedAction<AccountSite>) {
         changeList(histories, payload.account, list => {
           const changed = addOrUpdatePersonalData(list, payload.data, {
             ...meta,
@@ -183,7 +183,7 @@ const browserSlice = createSlice({
     },
     addBookmark: {
       prepare: now<AccountSite>,
-      reducer({ bookmarks }, { payload, meta }: Told<AccountSite>) {
+      reducer({ bookmarks }, { payload, meta }: TimedAction<AccountSite>) {
         changeList(bookmarks, payload.account, list =>
           addOrUpdatePersonalData(list, payload.data, meta),
         );
@@ -200,7 +200,7 @@ const browserSlice = createSlice({
     },
     updateMetadata: {
       prepare: now<SiteReport>,
-      reducer(state, { payload, meta }: Told<SiteReport>) {
+      reducer(state, { payload, meta }: TimedAction<SiteReport>) {
         const known = state.metadata.entities[toSiteId(payload.id)];
         const merged = mergeSite(known, payload, meta.now);
         if (!merged) return;

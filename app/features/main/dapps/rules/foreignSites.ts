@@ -1,5 +1,5 @@
 import type { SiteMetadata } from 'app/connections/siteScanApi';
-import { quote, toLine } from 'app/core/strangers/strangerTexts';
+import { quote, toLine } from 'app/core/untrustedTexts/untrustedTexts';
 import { isSameHost, readHost, type readSignIn } from 'kits/dapp';
 
 // Finds the sites that a message names, other than the one that requests the signature.

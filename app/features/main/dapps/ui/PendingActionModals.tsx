@@ -4,7 +4,7 @@ import { showGeneralError } from 'app/core/toast/toasts';
 import { useBottomSheetModal } from 'app/design-system';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import { crashReports } from 'app/platform/crashReports';
-import { ActionType, type OwnActionType } from 'kits/dapp';
+import { ActionType, type FirstPartyActionType } from 'kits/dapp';
 import { Component, type ComponentType, type ReactNode, useEffect } from 'react';
 import { AddChainModal } from './AddChainModal';
 import { AuthenticateRequestModal } from './connect/AuthenticateRequestModal';
@@ -22,7 +22,7 @@ const SHEETS: { [Type in ActionType]?: ComponentType<ActionSheetProps> } = {
   [ActionType.SIGN_TRANSACTION]: SignTransactionModal,
   [ActionType.ADD_CHAIN]: AddChainModal,
   [ActionType.SWITCH_CHAIN]: SwitchChainModal,
-} satisfies Record<Exclude<ActionType, OwnActionType>, unknown>;
+} satisfies Record<Exclude<ActionType, FirstPartyActionType>, unknown>;
 
 const PAUSE_MS = 100;
 

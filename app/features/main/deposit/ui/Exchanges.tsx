@@ -12,7 +12,7 @@ import { formatString } from 'app/design-system/labels/formatString';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { timeSince } from 'kits/timeSince';
 import { useRef } from 'react';
-import { WayPicture } from './WayPicture';
+import { DepositMethodIcon } from './DepositMethodIcon';
 
 const label = appLabels.receiveScreen;
 
@@ -30,7 +30,7 @@ export function Exchanges() {
   return (
     <ScrollView contentContainerStyle={{ flexGrow: 1, paddingHorizontal: 20, gap: 32 }}>
       <View flexGrow={1} alignItems="center" gap="16" pt="20">
-        <WayPicture icon={HandCoins} />
+        <DepositMethodIcon icon={HandCoins} />
         <Text variant="body-s" color="text-subdued" textAlign="center">
           {label.exchangesDescription}
         </Text>

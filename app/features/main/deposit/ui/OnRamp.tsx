@@ -3,7 +3,7 @@ import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager'
 import { Button, ScrollView, Text, View } from 'app/design-system';
 import { CreditCard } from 'app/design-system/icons/CreditCard';
 import appLabels from 'app/design-system/labels/appLabels';
-import { WayPicture } from './WayPicture';
+import { DepositMethodIcon } from './DepositMethodIcon';
 
 const label = appLabels.receiveScreen;
 
@@ -17,7 +17,7 @@ export function OnRamp() {
   return (
     <View flex={1}>
       <ScrollView contentContainerStyle={{ alignItems: 'center', gap: 16, padding: 20 }}>
-        <WayPicture icon={CreditCard} />
+        <DepositMethodIcon icon={CreditCard} />
         <Text variant="body-s" color="text-subdued" textAlign="center">
           {label.onRampDescription}
         </Text>

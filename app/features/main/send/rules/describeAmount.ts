@@ -1,5 +1,5 @@
 import { groupTyped } from 'app/amounts/formatNumbers';
-import { toLabel, toUnit } from 'app/core/strangers/strangerTexts';
+import { toLabel, toUnit } from 'app/core/untrustedTexts/untrustedTexts';
 import { shortenItemId } from 'app/holdings/collections/shortenItemId';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 

@@ -15,8 +15,8 @@ import { useCurrency } from 'app/core/settings/settingsAccess';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, ScrollView, Text, View } from 'app/design-system';
+import { Announced } from 'app/design-system/base/Announced';
 import { useLatestHandler } from 'app/design-system/base/hooks';
-import { Told } from 'app/design-system/base/Told';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { Form } from 'app/design-system/form/Form';
 import { ShareNetwork } from 'app/design-system/icons/ShareNetwork';
@@ -227,7 +227,7 @@ function Problem(props: PartProps) {
   };
   return (
     <ReanimatedView entering={FadeIn} exiting={FadeOut} role="alert" my="4">
-      <Told content={texts[problem]} />
+      <Announced content={texts[problem]} />
       <Text
         // Smaller on a short screen, so that the rows above stay visible.
         variant={isShortScreen() ? 'body-xs' : 'body-s'}

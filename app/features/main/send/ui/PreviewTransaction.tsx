@@ -6,8 +6,8 @@ import { store } from 'app/core/store/access';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, ScrollView, Text, useBottomSheetModal, View } from 'app/design-system';
+import { Announced } from 'app/design-system/base/Announced';
 import { useLatestHandler } from 'app/design-system/base/hooks';
-import { Told } from 'app/design-system/base/Told';
 import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
@@ -136,7 +136,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
       </Text>
       {fault && (
         <ReanimatedView entering={FadeIn} exiting={FadeOut} role="alert" mt="8">
-          <Told content={fault} />
+          <Announced content={fault} />
           <Text variant="body-s" color="text-critical" textAlign="center">
             {fault}
           </Text>
@@ -186,7 +186,7 @@ function useSending(asset: Transmission, recipient: string) {
   const chainConfig = useChainConfigByChainId(asset.chainId);
   const currentId = useCurrentChainConfigId();
   const [progress, setProgress] = useState<'sending' | 'sent'>();
-  const isUnderWay = useRef(false);
+  const isInProgress = useRef(false);
   const isFocused = useIsFocused();
 
   // After going back, the user could send the same again, unaware that it is already being sent.
@@ -211,14 +211,14 @@ function useSending(asset: Transmission, recipient: string) {
     () => () => {
       // Clears the send only when this screen unmounts, even if the lock replaces it. Earlier, its content would vanish
       // while the user looks at it.
-      if (isUnderWay.current && isStillChosen()) dispatch(clearTransferCache());
+      if (isInProgress.current && isStillChosen()) dispatch(clearTransferCache());
     },
     [dispatch, isStillChosen],
   );
 
   const send = async (request: CompleteTxRequest) => {
-    if (isUnderWay.current) return;
-    isUnderWay.current = true;
+    if (isInProgress.current) return;
+    isInProgress.current = true;
     const confirmedAt = Date.now();
     setProgress('sending');
     dispatch(recordRecentRecipient({ address: recipient, recordAt: confirmedAt }));
@@ -227,7 +227,7 @@ function useSending(asset: Transmission, recipient: string) {
     const hash = await transferAsset(request, end, { idempotencyKey: asset, confirmedAt });
     track('Confirm Transaction', request);
     if (hash) return;
-    isUnderWay.current = false;
+    isInProgress.current = false;
     setProgress(undefined);
   };
   const isSlow = useLongWait(progress === 'sending', SLOW_NETWORK_MS);

@@ -1,5 +1,5 @@
 import { Text, View } from 'app/design-system';
-import { Told } from 'app/design-system/base/Told';
+import { Announced } from 'app/design-system/base/Announced';
 import { CheckCircle } from 'app/design-system/icons/CheckCircle';
 import { Warning } from 'app/design-system/icons/Warning';
 
@@ -12,7 +12,7 @@ export const RecipientNote = ({
   children: string;
 }) => (
   <View role={isGood ? 'status' : 'alert'} flexDirection="row" alignItems="center" gap="4">
-    <Told content={children} />
+    <Announced content={children} />
     {isGood ? (
       <CheckCircle size={16} weight="fill" color="icon-success" />
     ) : (

@@ -7,8 +7,8 @@ import {
 import { readTypedAddress } from 'app/chains/rules/readTypedAddress';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
-import { toLabel, toName, toUnit } from 'app/core/strangers/strangerTexts';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
+import { toLabel, toName, toUnit } from 'app/core/untrustedTexts/untrustedTexts';
 import { Button, ScreenBox, Text, useSorrel, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';

@@ -6,7 +6,7 @@ import { setRecipient } from 'app/transactions/transfer/transferSlice';
 import { useSendTransmission } from 'app/transactions/transfer/useTransfer';
 
 /** A recipient has been chosen, but the next step hasn't opened yet. */
-let isUnderWay = false;
+let isInProgress = false;
 
 /**
  * Stores the recipient, and then opens the next step if the user is still on this one. An ERC-721 token has no step for
@@ -22,11 +22,11 @@ export function useProceed() {
     next,
     /** Returns whether the recipient was accepted. */
     chooseRecipient: (address: string, delayMs?: number): boolean => {
-      if (isUnderWay || !navigation.isFocused()) return false;
-      isUnderWay = true;
+      if (isInProgress || !navigation.isFocused()) return false;
+      isInProgress = true;
       dispatch(setRecipient(getStandardEvmAddress(address)));
       requestInteractions(() => {
-        isUnderWay = false;
+        isInProgress = false;
         const isThere = navigation.getState().routes.at(-1)?.name === 'SelectRecipient';
         if (isThere) navigation.navigate(next);
       }, delayMs);

@@ -1,5 +1,5 @@
 import { groupTyped } from 'app/amounts/formatNumbers';
-import { toSymbol } from 'app/core/strangers/strangerTexts';
+import { toSymbol } from 'app/core/untrustedTexts/untrustedTexts';
 import appLabels from 'app/design-system/labels/appLabels';
 import type { CurrencyAmount, DexHandleQuoteEvent } from 'kits/swap';
 

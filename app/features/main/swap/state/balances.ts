@@ -1,9 +1,9 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { selectOwnNetwork } from 'app/chains/state/selectChains';
+import { selectCurrentCustomNetwork } from 'app/chains/state/selectChains';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { type Currency, type CurrencyAmount, getCurrencyAddress } from 'kits/swap';
+import { getCustomNodeUrl } from './customNodeUrl';
 import { type BalanceQuery, dexApi } from './dexApi';
-import { getOwnNode } from './ownNode';
 import { selectDexToken } from './selectDexToken';
 
 const selectCurrencies = createSelector(
@@ -23,12 +23,21 @@ const selectCurrencies = createSelector(
  * response for one doesn't delay the other.
  */
 export const selectBalanceQueries = createSelector(
-  [selectCurrencies, ({ auth }: RootState) => auth.currentAccount?.address, selectOwnNetwork],
-  (currencies, account, own): BalanceQuery[] =>
+  [
+    selectCurrencies,
+    ({ auth }: RootState) => auth.currentAccount?.address,
+    selectCurrentCustomNetwork,
+  ],
+  (currencies, account, custom): BalanceQuery[] =>
     account
       ? currencies.map(currency => {
           const { chainId } = currency;
-          return { chainId, account, tokens: [currency], ownNode: getOwnNode(own, chainId) };
+          return {
+            chainId,
+            account,
+            tokens: [currency],
+            customNodeUrl: getCustomNodeUrl(custom, chainId),
+          };
         })
       : [],
 );

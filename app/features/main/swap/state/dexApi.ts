@@ -4,9 +4,9 @@ import { createWalletApiBuilder, walletManagerApi } from 'app/core/api/walletMan
 import { AN_HOUR, ONE_SECOND } from 'app/design-system/time/durations';
 import type { Currency, CurrencyAmount } from 'kits/swap';
 import { z } from 'zod';
+import type { AskedNetwork } from './customNodeUrl';
 import { Dex } from './Dex';
 import { $dexToken, type DexToken } from './dexToken';
-import type { AskedNetwork } from './ownNode';
 
 interface TokenListQuery {
   chainId: number;

@@ -18,7 +18,7 @@ export const quotesApi = walletManagerApi.injectEndpoints({
         const getState = api.getState as () => RootState;
         try {
           // Custom networks have no providers, and the server must not learn their chain IDs.
-          if (params.ownNode || !isKnownChain(params.chainId)) {
+          if (params.customNodeUrl || !isKnownChain(params.chainId)) {
             throw new Error('ROUTE_NOT_FOUND');
           }
           const quotes = await Dex.getQuotes(params);

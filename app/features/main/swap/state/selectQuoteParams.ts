@@ -1,10 +1,10 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { toRawAmount } from 'app/amounts/toRawAmount';
-import { selectOwnNetwork } from 'app/chains/state/selectChains';
+import { selectCurrentCustomNetwork } from 'app/chains/state/selectChains';
 import type { RootState } from 'app/shell/store/store';
 import { DEFAULT_SLIPPAGE, type DexQuoteParams, getCurrencyAddress, Percent } from 'kits/swap';
+import { type AskedNetwork, getCustomNodeUrl } from './customNodeUrl';
 import { dexConfigActions, Field } from './dexSlice';
-import { type AskedNetwork, getOwnNode } from './ownNode';
 import { selectDexToken } from './selectDexToken';
 
 const selectOwner = ({ auth }: RootState) => auth.currentAccount?.address ?? '';
@@ -31,9 +31,9 @@ export const selectQuoteParams = createSelector(
     state => state.dex.amount,
     state => state.dex.independentField,
     selectSlippageTolerance,
-    selectOwnNetwork,
+    selectCurrentCustomNetwork,
   ],
-  (account, tokenIn, tokenOut, typed, field, tolerance, own): QuoteQuestion | undefined => {
+  (account, tokenIn, tokenOut, typed, field, tolerance, custom): QuoteQuestion | undefined => {
     if (!account || !tokenIn || !tokenOut || tokenIn.chainId !== tokenOut.chainId) return undefined;
     const isExactIn = field === Field.TokenIn;
     const amount = readUnits(typed, (isExactIn ? tokenIn : tokenOut).decimals);
@@ -46,7 +46,7 @@ export const selectQuoteParams = createSelector(
       tokenIn,
       tokenOut,
       slippageToleranceBps: toSlippage(tolerance),
-      ownNode: getOwnNode(own, tokenIn.chainId),
+      customNodeUrl: getCustomNodeUrl(custom, tokenIn.chainId),
     };
   },
 );
@@ -71,7 +71,7 @@ export function matchesForm(state: RootState, asked: QuoteQuestion): boolean {
 const describe = ({ tokenIn, tokenOut, slippageToleranceBps, ...rest }: QuoteQuestion) =>
   [
     rest.chainId,
-    rest.ownNode,
+    rest.customNodeUrl,
     rest.account,
     rest.direction,
     rest.amount,

@@ -1,6 +1,6 @@
 import { useAppSelector } from 'app/core/store/hooks';
 import { ScrollView, View } from 'app/design-system';
-import { Told } from 'app/design-system/base/Told';
+import { Announced } from 'app/design-system/base/Announced';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { CheckCircle } from 'app/design-system/icons/CheckCircle';
 import { XCircle } from 'app/design-system/icons/XCircle';
@@ -35,8 +35,8 @@ interface DexNotifyProps {
 export function DexNotify({ top, room }: DexNotifyProps) {
   const progress = useAppSelector(({ dex }) => dex.progress);
   // Needed because `progress` is still empty while the swap is simulated. That may take long, too.
-  const isUnderWay = useAppSelector(({ dex }) => dex.handlingQuote);
-  const isSilent = isUnderWay && !progress?.outcome && !progress?.description;
+  const isInProgress = useAppSelector(({ dex }) => dex.handlingQuote);
+  const isSilent = isInProgress && !progress?.outcome && !progress?.description;
   const isSlow = useLongWait(isSilent, SLOW_NETWORK_MS);
   const message =
     isSilent && isSlow
@@ -57,7 +57,7 @@ export function DexNotify({ top, room }: DexNotifyProps) {
       overflow="hidden"
       style={[styles.place, { top }, unfolded]}
     >
-      <Told content={message && toText(message)} />
+      <Announced content={message && toText(message)} />
       <View position="absolute" top={0} left={20} right={20} onLayout={makeRoom}>
         {message && <Banner {...message} />}
       </View>

@@ -2,7 +2,7 @@ import type { SharedParams } from 'app/core/navigation/routes';
 import { useNavigation } from 'app/core/navigation/useNavigation';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Text, View } from 'app/design-system';
-import { Told } from 'app/design-system/base/Told';
+import { Announced } from 'app/design-system/base/Announced';
 import { Cloud } from 'app/design-system/icons/Cloud';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
@@ -69,7 +69,7 @@ const BONE_ROWS = 5;
 /** Shown while the list loads. */
 export const CloudSyncItemBone = () => (
   <View accessible role="progressbar" aria-label={commonLabel.loadingWithDot}>
-    <Told content={commonLabel.loadingWithDot} />
+    <Announced content={commonLabel.loadingWithDot} />
     {Array.from({ length: BONE_ROWS }, (_, index) => (
       <View key={index} {...ROW} style={{ marginBottom: ITEM_GAP }}>
         <Shimmer initialLayout={{ width: 32, height: 32 }}>

@@ -2,8 +2,8 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useOneAtATime } from 'app/core/loading/useOneAtATime';
 import type { SharedParams } from 'app/core/navigation/routes';
 import { Button, ScreenBox, Text, useSorrel, View } from 'app/design-system';
+import { Announced } from 'app/design-system/base/Announced';
 import { useLatestHandler } from 'app/design-system/base/hooks';
-import { Told } from 'app/design-system/base/Told';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import { CloudX } from 'app/design-system/icons/CloudX';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -123,7 +123,7 @@ function NoBackups({ onRetry }: { onRetry: () => void }) {
     >
       <CloudX size={32} weight="fill" color="icon-subdued" />
       <View role="status">
-        <Told content={`${title}. ${advice}`} />
+        <Announced content={`${title}. ${advice}`} />
         <Text variant="body-m-strong" textAlign="center" mt="12">
           {title}
         </Text>

@@ -15,7 +15,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { useShakeAnimation } from 'app/design-system/screen/useShakeAnimation';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { clipboard } from 'app/platform/clipboard';
-import { usePrivateScreen } from 'app/platform/screenPictures/usePrivateScreen';
+import { usePrivateScreen } from 'app/platform/screenCapture/usePrivateScreen';
 import { addNewAddressWallet, addNewPKWallet } from 'app/wallets/state/addWallets';
 import { isAddress } from 'kits/chains';
 import { trimMarks } from 'kits/trimMarks';

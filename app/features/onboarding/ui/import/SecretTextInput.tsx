@@ -3,7 +3,7 @@ import type { ViewProps } from 'app/design-system/base/View';
 import type { StyledTextInputProps } from 'app/design-system/input/StyledTextInput';
 import { opacify } from 'app/design-system/theme/SorrelTheme';
 import { device } from 'app/platform/device';
-import { usePrivateScreen } from 'app/platform/screenPictures/usePrivateScreen';
+import { usePrivateScreen } from 'app/platform/screenCapture/usePrivateScreen';
 import { useEffect, useState } from 'react';
 import { findSecretFault, identifySecret, type SecretKind } from '../../rules/importedSecret';
 

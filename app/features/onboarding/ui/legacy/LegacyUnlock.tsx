@@ -5,7 +5,7 @@ import { FaceId } from 'app/design-system/icons/FaceId';
 import appLabels from 'app/design-system/labels/appLabels';
 import { PinEntry } from 'app/lock/ui/PinEntry';
 import { confirmByAlert } from 'app/platform/alert/confirmByAlert';
-import { leaveLegacyWallets } from 'app/wallets/legacy/migrateWalletData';
+import { skipLegacyWallets } from 'app/wallets/legacy/migrateWalletData';
 import { useLegacyUnlock } from './useLegacyUnlock';
 
 const texts = appLabels.legacyUnlock;
@@ -43,7 +43,7 @@ function LeaveButton() {
       agree: texts.leave.agree,
     });
     if (!isSure) return;
-    await dispatch(leaveLegacyWallets())
+    await dispatch(skipLegacyWallets())
       .unwrap()
       .catch(() => showGeneralError());
   };

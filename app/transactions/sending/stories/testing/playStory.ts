@@ -1,6 +1,6 @@
 import type { RootState } from 'app/shell/store/store';
-import { Life, MINUTE_MS } from './Life';
 import { findBrokenPromises, findFalseRecords } from './promises';
+import { MINUTE_MS, SimulatedUser } from './SimulatedUser';
 import type { Story } from './story';
 import { World } from './World';
 
@@ -34,7 +34,7 @@ export async function playStory(story: Story, state: RootState): Promise<Course>
 
 async function findComplaints({ steps }: Story, world: World, state: RootState): Promise<string[]> {
   const { clock, network, chain, note } = world;
-  const life = await Life.begin(world, { texts: new Map(), state });
+  const user = await SimulatedUser.begin(world, { texts: new Map(), state });
   const complaints = new Set<string>();
   const complain = (texts: Iterable<string>) => {
     for (const text of texts) {
@@ -44,20 +44,20 @@ async function findComplaints({ steps }: Story, world: World, state: RootState):
   };
   for (const { waitMs, event } of steps) {
     await clock.pass(waitMs);
-    complain(findFalseRecords(life, world));
-    await life[event.what](event as never);
+    complain(findFalseRecords(user, world));
+    await user[event.what](event as never);
   }
   network.recover();
   const wellAt = clock.now;
   // Gives all transactions the time to be broadcast, and mined or dropped.
-  for (let rounds = 0; rounds < 220 && !(rounds > 3 && life.isQuiet); rounds += 1) {
+  for (let rounds = 0; rounds < 220 && !(rounds > 3 && user.isQuiet); rounds += 1) {
     await clock.pass(rounds < 40 ? 4_000 : MINUTE_MS / 2);
     chain.mine();
-    complain(findFalseRecords(life, world));
+    complain(findFalseRecords(user, world));
   }
   // Each start looks up the transactions that seemed never to have reached their chain.
-  if (life.isQuiet) await life.restart();
+  if (user.isQuiet) await user.restart();
   await clock.pass(MINUTE_MS);
-  complain(findBrokenPromises(life, world, wellAt));
+  complain(findBrokenPromises(user, world, wellAt));
   return [...complaints];
 }

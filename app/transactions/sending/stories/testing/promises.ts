@@ -1,11 +1,14 @@
 import type { LocalActivity } from '../../../activity/localActivitiesSlice';
 import { PAYMENT_WAITS_MS, SWAP_WAITS_MS } from '../../outbox';
 import type { ChainTransaction } from './Chain';
-import { type Intent, type Life, MINUTE_MS } from './Life';
+import { type Intent, MINUTE_MS, type SimulatedUser } from './SimulatedUser';
 import type { World } from './World';
 
 /** Yields the records in Activity that contradict the chain at the moment. */
-export function* findFalseRecords({ activities }: Life, { chain }: World): Iterable<string> {
+export function* findFalseRecords(
+  { activities }: SimulatedUser,
+  { chain }: World,
+): Iterable<string> {
   for (const { txHash, rawValue, receiptStatus, hasNeverLeft } of activities) {
     const isMined = chain.known.get(txHash)?.minedAt !== undefined;
     const isCalledMined = receiptStatus === 'succeed' || receiptStatus === 'confirmed';
@@ -18,29 +21,38 @@ export function* findFalseRecords({ activities }: Life, { chain }: World): Itera
 /**
  * Yields the promises that are still broken after the network has worked for long enough, which it has since `wellAt`.
  */
-export function* findBrokenPromises(life: Life, world: World, wellAt: number): Iterable<string> {
-  for (const intent of life.intents) {
+export function* findBrokenPromises(
+  user: SimulatedUser,
+  world: World,
+  wellAt: number,
+): Iterable<string> {
+  for (const intent of user.intents) {
     const isElsewhere = intent.kind === 'payment elsewhere';
     const complaint = isElsewhere
-      ? judgeElsewhere(intent, life, world)
-      : judge(intent, life, world, wellAt);
+      ? judgeElsewhere(intent, user, world)
+      : judge(intent, user, world, wellAt);
     if (complaint) yield `${intent.id} (${intent.kind}) ${complaint}`;
   }
 }
 
-function judge(intent: Intent, life: Life, world: World, wellAt: number): string | undefined {
+function judge(
+  intent: Intent,
+  user: SimulatedUser,
+  world: World,
+  wellAt: number,
+): string | undefined {
   const { id } = intent;
   const { mined, known } = world.chain;
   const payments = mined.filter(transaction => transaction.intent === id);
   if (payments.length > 1) return `is paid ${payments.length} times`;
-  if (intent.isUnderWay) return 'never ends';
+  if (intent.isInProgress) return 'never ends';
   if (intent.hasFailedWithoutCause) return 'is refused while all is well';
 
-  const complaint = payments[0] && judgePayment(payments[0], intent, life);
+  const complaint = payments[0] && judgePayment(payments[0], intent, user);
   if (complaint) return complaint;
 
   // The last record counts: an earlier transaction may never have reached the chain, and been sent again.
-  const activity = life.activities.findLast(
+  const activity = user.activities.findLast(
     ({ rawValue, decidedAt = wellAt }) => rawValue === String(id) && decidedAt >= intent.agreedAt,
   );
   if (!activity) {
@@ -52,9 +64,9 @@ function judge(intent: Intent, life: Life, world: World, wellAt: number): string
   // With a typed nonce, a payment may be stuck behind one that never reaches the chain.
   if (intent.kind === 'replacement' && nonce > mined.length) return undefined;
   if (receiptStatus !== 'dropped') return `is still "${receiptStatus}"`;
-  if (!activity.hasNeverLeft) return judgeWinner(intent, nonce, life, world);
+  if (!activity.hasNeverLeft) return judgeWinner(intent, nonce, user, world);
 
-  return mayNeverLeave(intent, activity, life, world, wellAt)
+  return mayNeverLeave(intent, activity, user, world, wellAt)
     ? undefined
     : 'never left, though there was time';
 }
@@ -62,7 +74,7 @@ function judge(intent: Intent, life: Life, world: World, wellAt: number): string
 function judgePayment(
   { hash, takenAt: [takenAt = 0] }: ChainTransaction,
   { outcome, refusedAt }: Intent,
-  { activities }: Life,
+  { activities }: SimulatedUser,
 ): string | undefined {
   if (outcome === 'failed') {
     // If one node had accepted it already and another refused it, the wallet couldn't know.
@@ -82,7 +94,7 @@ const GAP_TOLD_WITHIN_MS = 2 * MINUTE_MS;
 function mayNeverLeave(
   { kind, agreedAt, outcome }: Intent,
   { txHash, nonce = 0, decidedAt = 0 }: LocalActivity,
-  { activities, intents }: Life,
+  { activities, intents }: SimulatedUser,
   { chain }: World,
   wellAt: number,
 ): boolean {
@@ -112,7 +124,7 @@ const BY_HAND = ['replacement', 'payment elsewhere'];
 function judgeWinner(
   loser: Intent,
   nonce: number,
-  { intents }: Life,
+  { intents }: SimulatedUser,
   { chain }: World,
 ): string | undefined {
   const { intent } = chain.mined[nonce] ?? {};
@@ -128,12 +140,12 @@ function judgeWinner(
 /** Long enough for the phone to learn of another device's payment. */
 const KNOWN_AFTER_MS = 45_000;
 
-function judgeElsewhere(intent: Intent, life: Life, world: World): string | undefined {
+function judgeElsewhere(intent: Intent, user: SimulatedUser, world: World): string | undefined {
   const { known, mined, nodes } = world.chain;
   const transaction = [...known.values()].find(one => one.intent === intent.id);
   if (!transaction || transaction.minedAt !== undefined) return undefined;
   const { nonce, takenAt } = transaction;
   const knownMs = (mined[nonce]?.takenAt[0] ?? 0) - (takenAt.at(-1) ?? 0);
   const isKnown = takenAt.length === nodes.length && knownMs > KNOWN_AFTER_MS;
-  return isKnown ? judgeWinner(intent, nonce, life, world) : undefined;
+  return isKnown ? judgeWinner(intent, nonce, user, world) : undefined;
 }

@@ -5,7 +5,7 @@ import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { setIsSeedPhraseBackedUp } from 'app/core/settings/settingsSlice';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { Button, ScreenBox, ScrollView, Text, View } from 'app/design-system';
-import { Told } from 'app/design-system/base/Told';
+import { Announced } from 'app/design-system/base/Announced';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { SealCheck } from 'app/design-system/icons/SealCheck';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -100,7 +100,7 @@ function Quiz() {
           justifyContent="center"
           gap="4"
         >
-          <Told content={verdict.isRight ? label.correct : label.incorrect} />
+          <Announced content={verdict.isRight ? label.correct : label.incorrect} />
           {verdict.isRight && <SealCheck size={20} weight="fill" color="icon-success" />}
           <Text color={verdict.isRight ? 'text-success' : 'text-critical'}>
             {verdict.isRight ? label.correct : label.incorrect}

@@ -2,7 +2,7 @@ import { useOneAtATime } from 'app/core/loading/useOneAtATime';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppSelector } from 'app/core/store/hooks';
 import { Button, ReanimatedView, Text, View } from 'app/design-system';
-import { Told } from 'app/design-system/base/Told';
+import { Announced } from 'app/design-system/base/Announced';
 import appLabels from 'app/design-system/labels/appLabels';
 import { LateIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { useLongWait } from 'app/design-system/time/waiting';
@@ -75,7 +75,7 @@ export const BackupChip = ({ isBackedUp }: { isBackedUp: boolean }) => (
     borderRadius="circle"
     backgroundColor={isBackedUp ? 'surface-success-opacity' : 'surface-critical-opacity'}
   >
-    <Told content={isBackedUp ? label.backedUpLabel : label.notBackedUpLabel} />
+    <Announced content={isBackedUp ? label.backedUpLabel : label.notBackedUpLabel} />
     <View
       width={8}
       height={8}

@@ -10,7 +10,7 @@ import { Warning } from 'app/design-system/icons/Warning';
 import appLabels from 'app/design-system/labels/appLabels';
 import { FramedIcon } from 'app/design-system/layout/FramedIcon';
 import { AuthService } from 'app/lock/AuthService';
-import { usePrivateScreen } from 'app/platform/screenPictures/usePrivateScreen';
+import { usePrivateScreen } from 'app/platform/screenCapture/usePrivateScreen';
 import { type ReactNode, useRef, useState } from 'react';
 
 interface RevealGateProps {

@@ -16,8 +16,8 @@ import type { ReactNode, RefObject } from 'react';
 import { ContextMenuOption } from '../spotlight/ContextMenuOption';
 import { SpotlightContextMenu } from '../spotlight/SpotlightContextMenu';
 import { DisconnectButton, ShareButton } from '../spotlight/SpotlightContextMenuContent';
+import { useSpin } from '../spotlight/useSpin';
 import { useSpotlightContextMenu } from '../spotlight/useSpotlightMenu';
-import { useTurn } from '../spotlight/useTurn';
 
 const texts = appLabels.littleBrowser;
 const menu = appLabels.browserMenu;
@@ -43,7 +43,7 @@ export function LittleBrowserBottomBar({
 }: LittleBrowserBottomBarProps) {
   const [isMenuOpen, setMenu] = useSpotlightContextMenu();
   const closeMenu = () => setMenu(false);
-  const { style, turn } = useTurn(TURN_MS);
+  const { style, turn } = useSpin(TURN_MS);
   const { width } = useWindowDimensions();
   // On a narrow screen, the menu moves to the right. With a minimise button beside the menu's button, it would otherwise
   // reach beyond the left edge.

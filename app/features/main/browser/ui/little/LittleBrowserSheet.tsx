@@ -2,8 +2,8 @@ import { useScreenDimensions } from 'app/core/app/useAppDimensions';
 import type { LittleBrowserRequest } from 'app/core/links/LittleBrowser';
 import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { ReanimatedView, View } from 'app/design-system';
+import { Announced } from 'app/design-system/base/Announced';
 import { useLatestHandler } from 'app/design-system/base/hooks';
-import { Told } from 'app/design-system/base/Told';
 import appLabels from 'app/design-system/labels/appLabels';
 import { addOpenLayer, LITTLE_BROWSER, useIsCovered } from 'app/design-system/sheet/openLayers';
 import { device } from 'app/platform/device';
@@ -33,7 +33,7 @@ const NO_PAGE: FollowedPage = {
   loading: false,
   canGoBack: false,
   canGoForward: false,
-  isThere: false,
+  isDisplayed: false,
 };
 
 /** A sheet with a web page, which slides up over any screen. */
@@ -113,7 +113,7 @@ export const LittleBrowserSheet = memo(function LittleBrowserSheet({
       tabIndex={-1}
       style={layout.layer}
     >
-      <Told content={!isPageHidden && appLabels.littleBrowser.name} />
+      <Announced content={!isPageHidden && appLabels.littleBrowser.name} />
       <ReanimatedView
         position="absolute"
         top={0}

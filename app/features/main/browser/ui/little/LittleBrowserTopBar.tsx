@@ -35,7 +35,7 @@ export function LittleBrowserTopBar({
   onClose,
   onMaximize,
 }: LittleBrowserTopBarProps) {
-  const isKnown = page.isThere && !page.loading;
+  const isKnown = page.isDisplayed && !page.loading;
   return (
     <View flexDirection="row" alignItems="center" height={TOP_BAR_HEIGHT} px="20">
       <View width={SIDE} height={SIDE} justifyContent="center" alignItems="flex-start">
@@ -52,7 +52,7 @@ export function LittleBrowserTopBar({
         <View flexDirection="row" alignItems="center" gap="4" maxWidth="80%">
           <Ssl url={page.loading ? '' : page.url} />
           <HostText variant="body-s" flexShrink={1}>
-            {page.isThere ? extractHostName(page.url, '...') : '...'}
+            {page.isDisplayed ? extractHostName(page.url, '...') : '...'}
           </HostText>
         </View>
       </View>

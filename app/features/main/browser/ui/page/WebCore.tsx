@@ -65,7 +65,7 @@ export function WebCore({
   useEffect(() => () => clearTimeout(metadataTimer.current), []);
 
   const { shouldLoad, hearPage } = usePageLinks(view);
-  const hear = (message: PageMessage) => {
+  const handleMessage = (message: PageMessage) => {
     if (isRestricted || isRestrictedSite(message.url, restrictedHosts)) return;
     if (hearPage(message)) return;
     const { url } = message;
@@ -87,7 +87,7 @@ export function WebCore({
         <WebView
           ref={view}
           {...props}
-          isBrowsed
+          isBrowserPage
           shouldLoad={shouldLoad}
           renderLoading={renderLoading}
           renderError={failure => <WebError {...failure} onReload={() => view.current?.reload()} />}
@@ -109,7 +109,7 @@ export function WebCore({
               METADATA_DELAY_MS,
             );
           }}
-          onMessage={hear}
+          onMessage={handleMessage}
         />
         {showProgressBar && <ProgressBar progress={progress} />}
       </View>

@@ -26,7 +26,7 @@ async function openPage({ isBlocked = false, type = 'seed_phrase' }: Setup = {})
     .mockImplementation(async ({ id }) => ({ id, jsonrpc: '2.0', result: 'served' }));
   const told: unknown[] = [];
   const view: PageView = {
-    isOwn: false,
+    isFirstParty: false,
     isBlocked,
     signal: new AbortController().signal,
     tell: (origin, { data }) => void told.push([origin, data]),

@@ -29,7 +29,7 @@ import { getSiteMetadata } from '../../state/siteMetadata';
 import type { AccountMismatchHandle } from './ActiveAccountMisMatchModal';
 
 /** The name under which first-party pages send requests. Other pages post their own names. */
-const OWN_NAME = 'Discovery';
+const FIRST_PARTY_NAME = 'Discovery';
 
 /** A request as the page has sent it, unchecked. */
 export type PageRequest = Omit<RpcRequest, 'method'> & { method?: unknown };
@@ -37,7 +37,7 @@ export type PageRequest = Omit<RpcRequest, 'method'> & { method?: unknown };
 /** The web view that a request comes from. */
 export interface PageView {
   /** Whether it shows a first-party page. */
-  isOwn: boolean;
+  isFirstParty: boolean;
   /** Whether all its requests are refused. */
   isBlocked: boolean;
   /** Aborted when the page that asks has gone. */
@@ -76,10 +76,10 @@ const refuse = ({ id }: RpcRequest, code: number, message: string): RpcAnswer =>
 });
 
 async function serve(url: string, request: RpcRequest, view: PageView): Promise<RpcAnswer> {
-  const { isOwn, isBlocked, signal } = view;
+  const { isFirstParty, isBlocked, signal } = view;
   if (isBlocked) return refuse(request, 4100, 'Unauthorized');
   const { method } = request;
-  if (!isOwn && selectIsViewOnly(store.getState())) {
+  if (!isFirstParty && selectIsViewOnly(store.getState())) {
     // Not for reads: pages send them all the time, and the user couldn't leave a page that shows this dialog each time.
     if (NEED_SCAN_JSON_RPC_METHODS.includes(method)) showViewOnlyAddress();
     return refuse(request, 4100, 'Unauthorized');
@@ -91,7 +91,8 @@ async function serve(url: string, request: RpcRequest, view: PageView): Promise<
   const scan = NEED_SCAN_JSON_RPC_METHODS.includes(method) ? await scanOnce(url) : undefined;
   const site = getSiteMetadata(url);
   const session = findPageSession(host);
-  const chainId = session?.chainIds[0] ?? chooseChain(isOwn ? undefined : scan?.trustedLevel);
+  const chainId =
+    session?.chainIds[0] ?? chooseChain(isFirstParty ? undefined : scan?.trustedLevel);
   const needsApproval = NEED_APPROVAL_METHODS.includes(method);
   if (needsApproval && session) await askForAccount(request, session, view);
 
@@ -104,14 +105,14 @@ async function serve(url: string, request: RpcRequest, view: PageView): Promise<
       clientMetadata: {
         // Without the query and the hash, because transaction scans and analytics get this URL too.
         url: toPublicAddress(url),
-        name: isOwn ? OWN_NAME : (site?.name ?? ''),
+        name: isFirstParty ? FIRST_PARTY_NAME : (site?.name ?? ''),
         icon: site?.logoUrl,
         trustedLevel: scan?.trustedLevel,
         verificationData: scan?.metadata,
       },
     },
   });
-  if (isOwn) return answer;
+  if (isFirstParty) return answer;
   trackJsonRpcResponse(method, answer, host);
   // Errors are shown only for sites that the user has connected and not left.
   const { error } = answer;

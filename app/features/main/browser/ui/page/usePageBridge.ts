@@ -18,7 +18,7 @@ interface Bridge {
   /** Whether all requests of its pages are refused. */
   isBlocked?: boolean;
   /** Whether it shows a first-party page. */
-  isOwn?: boolean;
+  isFirstParty?: boolean;
   onSessionDeleted?: () => void;
 }
 
@@ -27,7 +27,7 @@ export function usePageBridge({
   view,
   shownUrl,
   isBlocked = false,
-  isOwn = false,
+  isFirstParty = false,
   onSessionDeleted,
 }: Bridge) {
   const mismatch = useRef<AccountMismatchHandle>(null);
@@ -84,7 +84,7 @@ export function usePageBridge({
     injectProvider: () => view.current?.injectJavaScript(PROVIDER),
     answer: (url: string, request: PageRequest) =>
       void answerPage(url, request, {
-        isOwn,
+        isFirstParty,
         isBlocked,
         signal: page.current.signal,
         tell,

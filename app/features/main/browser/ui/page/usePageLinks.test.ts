@@ -22,7 +22,7 @@ test('a link to a dApp is attributed to the page that contains it, and a page th
   await openTestStore();
   const told: string[] = [];
   const ReactNativeWebView = { postMessage: (text: string) => told.push(text) };
-  const window = { ReactNativeWebView, isUnheard: true };
+  const window = { ReactNativeWebView, isUnconfirmed: true };
   const injectJavaScript = (script: string) => void runInNewContext(script, { window });
   const view = { current: { injectJavaScript } as WebViewHandle };
   const { result } = await renderHook(() => usePageLinks(view));
@@ -32,7 +32,7 @@ test('a link to a dApp is attributed to the page that contains it, and a page th
   expect(told).toEqual([]);
 
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
-  window.isUnheard = false;
+  window.isUnconfirmed = false;
   follow();
   const [data = ''] = told;
   expect(result.current.hearPage({ url: 'https://bank.example/', data: 'other' })).toBe(false);

@@ -15,9 +15,9 @@ export function usePageLinks(view: RefObject<WebViewHandle | null>) {
     new Promise<string>(answer => {
       const word = randomUUID();
       question.current = { word, answer };
-      // `isUnheard` is true in a page that has just replaced the one with the link. It mustn't answer.
+      // `isUnconfirmed` is true in a page that has just replaced the one with the link. It mustn't answer.
       view.current?.injectJavaScript(
-        `if (!window.isUnheard) window.ReactNativeWebView?.postMessage("${word}");true;`,
+        `if (!window.isUnconfirmed) window.ReactNativeWebView?.postMessage("${word}");true;`,
       );
     });
 

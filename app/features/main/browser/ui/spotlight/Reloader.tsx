@@ -2,12 +2,12 @@ import { ReanimatedView } from 'app/design-system/base/View';
 import { ArrowCounterClockwise } from 'app/design-system/icons/ArrowCounterClockwise';
 import appLabels from 'app/design-system/labels/appLabels';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
-import { useTurn } from './useTurn';
+import { useSpin } from './useSpin';
 
 const TURN_MS = 500;
 
 export function Reloader({ onPress }: { onPress: () => void }) {
-  const { style, turn } = useTurn(TURN_MS);
+  const { style, turn } = useSpin(TURN_MS);
   return (
     <BouncingPressable
       bounce={0.88}

@@ -1,5 +1,5 @@
+import { Announced } from 'app/design-system/base/Announced';
 import { useMemoizedFn } from 'app/design-system/base/hooks';
-import { Told } from 'app/design-system/base/Told';
 import { ReanimatedView, type ReanimatedViewProps, View } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
 import { SpringLayout } from 'app/design-system/motion/SpringLayout';
@@ -40,7 +40,7 @@ function MenuBox({
       {...props}
     >
       <View ref={view} role="dialog" aria-modal aria-label={appLabels.browserBar.menu}>
-        <Told content={appLabels.browserBar.menu} />
+        <Announced content={appLabels.browserBar.menu} />
         {children}
       </View>
     </ReanimatedView>

@@ -20,7 +20,7 @@ export const SpotlightMask = ({ page }: { page: NavigateState }) => (
     justifyContent="center"
     style={{ pointerEvents: 'none' }}
   >
-    <View maxWidth="60%">{page.isThere ? <Place page={page} /> : <Waiting />}</View>
+    <View maxWidth="60%">{page.isDisplayed ? <Place page={page} /> : <Waiting />}</View>
   </ReanimatedView>
 );
 

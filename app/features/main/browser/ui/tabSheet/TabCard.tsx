@@ -120,7 +120,8 @@ function useTabTexts(tabId: string) {
   const isUnnamed = page?.loading && tab?.title == null;
   return {
     name: isUnnamed ? commonLabel.loadingWithDot : readTitle(tab?.title || page?.title),
-    host: extractHostName((page?.isThere && page.url) || tab?.initialUri || '') || FallbackString,
+    host:
+      extractHostName((page?.isDisplayed && page.url) || tab?.initialUri || '') || FallbackString,
   };
 }
 

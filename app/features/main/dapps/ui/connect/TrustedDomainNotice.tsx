@@ -1,6 +1,6 @@
 import { type SiteMetadata, TrustedLevel } from 'app/connections/siteScanApi';
 import { Text, View } from 'app/design-system';
-import { Told } from 'app/design-system/base/Told';
+import { Announced } from 'app/design-system/base/Announced';
 import { WarningCircle } from 'app/design-system/icons/WarningCircle';
 import appLabels from 'app/design-system/labels/appLabels';
 import { Divider } from 'app/design-system/line/Divider';
@@ -27,7 +27,7 @@ export function TrustedDomainNotice({ trustedLevel, verificationData }: TrustedD
       borderColor="border-subdued"
       overflow="hidden"
     >
-      <Told content={`${title}: ${description}`} />
+      <Announced content={`${title}: ${description}`} />
       <View height={96} alignItems="center" justifyContent="center">
         <LinearGradient colors={SHADE} style={StyleSheet.absoluteFill} />
         <WarningCircle size={48} color="icon-critical" />

@@ -1,5 +1,5 @@
 import { Text, View } from 'app/design-system';
-import { Told } from 'app/design-system/base/Told';
+import { Announced } from 'app/design-system/base/Announced';
 import { Warning } from 'app/design-system/icons/Warning';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
@@ -19,7 +19,7 @@ export function SignInNotice({ host, isElsewhere }: SignInNoticeProps) {
   return (
     <Rows>
       <View {...ROW} gap="8" justifyContent="flex-start" role="alert">
-        <Told content={text} />
+        <Announced content={text} />
         <Warning size={16} color={isElsewhere ? 'icon-critical' : 'icon-subdued'} />
         <Text variant="body-s" flex={1} color={isElsewhere ? 'text-default' : 'text-subdued'}>
           {text}

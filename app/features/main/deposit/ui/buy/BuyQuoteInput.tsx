@@ -1,10 +1,10 @@
 import { groupTyped, withCurrencySymbol } from 'app/amounts/formatNumbers';
-import { toSymbol } from 'app/core/strangers/strangerTexts';
+import { toSymbol } from 'app/core/untrustedTexts/untrustedTexts';
 import { Text, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
 import type { PurchaseLimits, SupportedFiat } from 'kits/onramp';
-import { isForSale } from '../../rules/judgePurchase';
+import { isForSale } from '../../rules/findPurchaseError';
 
 const label = appLabels.buyToken;
 const LARGEST_FONT = 32;

@@ -3,7 +3,7 @@ import { useOpenInAppBrowser } from 'app/core/links/openLinks';
 import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
-import { toSymbol } from 'app/core/strangers/strangerTexts';
+import { toSymbol } from 'app/core/untrustedTexts/untrustedTexts';
 import { Button, ScreenBox, useBottomSheetModal } from 'app/design-system';
 import { BackButton } from 'app/design-system/header/HeaderButton';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
@@ -12,7 +12,7 @@ import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { useCurrentAccount } from 'app/wallets/ui/useWallets';
 import { findMpcWallet } from 'app/wallets/ziveder/mpcWallets';
 import { ChainId } from 'kits/chains';
-import { judgePurchase } from '../../rules/judgePurchase';
+import { findPurchaseError } from '../../rules/findPurchaseError';
 import { BuyQuoteInput } from './BuyQuoteInput';
 import { ProviderFiatSelect } from './ProviderFiatSelect';
 import { RampNotice } from './RampNotice';
@@ -36,7 +36,7 @@ export function BuyToken() {
   const { limits, ...range } = usePurchaseLimits({ fiat, tokenSymbol, chainId });
   const areLimitsLoading = fiats.isLoading || range.isLoading;
   const [amount, typeAmount] = useMoneyAmount(fiat, limits);
-  const error = judgePurchase(amount, fiat, limits);
+  const error = findPurchaseError(amount, fiat, limits);
   const { sellers, selected, select, ...quotes } = useSellers({
     fiat,
     tokenSymbol,

@@ -1,4 +1,4 @@
-import { toSymbol } from 'app/core/strangers/strangerTexts';
+import { toSymbol } from 'app/core/untrustedTexts/untrustedTexts';
 import { BottomSheet, Text, View } from 'app/design-system';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
 import appLabels from 'app/design-system/labels/appLabels';

@@ -1,7 +1,7 @@
 import type { SupportedFiat } from 'kits/onramp';
 import { useState } from 'react';
 import { purchaseProvider, renewPurchaseProvider } from '../../state/purchaseProviders';
-import { useAnswer } from './useAnswer';
+import { useRetriedRequest } from './useRetriedRequest';
 
 /** Used until the currencies of the sellers have loaded. */
 const DOLLARS: SupportedFiat = {
@@ -20,7 +20,7 @@ export function useFiat(code: string) {
   const [chosen, setFiat] = useState(() =>
     purchaseProvider?.supportedFiat.size ? findFiat(code) : undefined,
   );
-  const { answer } = useAnswer(code, askForFiat, 'useFiat');
+  const { answer } = useRetriedRequest(code, askForFiat, 'useFiat');
   const fiat = chosen ?? answer;
   return { fiat: fiat ?? DOLLARS, setFiat, isLoading: !fiat };
 }

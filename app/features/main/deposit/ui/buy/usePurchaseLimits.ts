@@ -2,7 +2,7 @@ import { ChainId } from 'kits/chains';
 import type { SupportedFiat } from 'kits/onramp';
 import { useMemo } from 'react';
 import { purchaseProvider } from '../../state/purchaseProviders';
-import { useAnswer } from './useAnswer';
+import { useRetriedRequest } from './useRetriedRequest';
 
 interface Question {
   fiat: SupportedFiat;
@@ -13,7 +13,7 @@ interface Question {
 /** The smallest and the largest amount of money that can be paid for the token. */
 export function usePurchaseLimits({ fiat, tokenSymbol, chainId }: Question) {
   const question = useMemo(() => ({ fiat, tokenSymbol, chainId }), [fiat, tokenSymbol, chainId]);
-  const { answer: limits, isLoading } = useAnswer(question, findLimits, 'getExchangeRange');
+  const { answer: limits, isLoading } = useRetriedRequest(question, findLimits, 'getExchangeRange');
   return { limits, isLoading };
 }
 

@@ -2,7 +2,7 @@ import { ChainId } from 'kits/chains';
 import type { ProviderQuote, SupportedFiat } from 'kits/onramp';
 import { useMemo, useState } from 'react';
 import { purchaseProvider } from '../../state/purchaseProviders';
-import { useAnswer } from './useAnswer';
+import { useRetriedRequest } from './useRetriedRequest';
 
 interface Purchase {
   fiat: SupportedFiat;
@@ -20,7 +20,7 @@ export function useSellers({ fiat, tokenSymbol, amount, chainId }: Purchase) {
     () => ({ fiat, tokenSymbol, amount, chainId }),
     [fiat, tokenSymbol, amount, chainId],
   );
-  const { answer, isLoading } = useAnswer(purchase, findSellers, 'getBestProvider');
+  const { answer, isLoading } = useRetriedRequest(purchase, findSellers, 'getBestProvider');
   const [pick, setPick] = useState<{ purchase: Purchase; id: string }>();
   const selectedId = pick?.purchase === purchase ? pick.id : answer?.suggestedProvider.id;
   const sellers = answer?.allProviders ?? NO_SELLERS;

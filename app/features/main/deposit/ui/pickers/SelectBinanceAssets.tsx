@@ -9,7 +9,7 @@ import { type BinancePayStatus, binancePay } from '../../state/BinancePay';
 import { loadBinanceAssets } from '../../state/loadAssets';
 import { PickerScreen } from './PickerScreen';
 import { SimpleAssetsList } from './SimpleAssetsList';
-import { useShopAssets } from './useShopAssets';
+import { useExchangeAssets } from './useExchangeAssets';
 
 const label = appLabels.depositAssets;
 
@@ -23,7 +23,7 @@ const TOASTS = {
 export function SelectBinanceAssets() {
   const navigation = useCompositedMainNavigation();
   const runBehindOverlay = useBehindOverlay();
-  const assets = useShopAssets(loadBinanceAssets, label.binance);
+  const assets = useExchangeAssets(loadBinanceAssets, label.binance);
   const receipient = useOwnerAddress();
   const withdraw = useLatestHandler(({ symbol, address, networkSymbol }: DepositAsset) => {
     if (!receipient) return;

@@ -8,7 +8,7 @@ import type { DepositAsset } from '../../rules/depositAssets';
 import { loadCoinbaseAssets } from '../../state/loadAssets';
 import { PickerScreen } from './PickerScreen';
 import { SimpleAssetsList } from './SimpleAssetsList';
-import { useShopAssets } from './useShopAssets';
+import { useExchangeAssets } from './useExchangeAssets';
 
 const PAGE_URL = BUY_PAGES_URL
   ? `${BUY_PAGES_URL}/coinbase`
@@ -16,7 +16,7 @@ const PAGE_URL = BUY_PAGES_URL
 
 /** Lets the user choose what to buy at Coinbase, or to transfer from an account there. */
 export function SelectCoinbaseAssets() {
-  const assets = useShopAssets(loadCoinbaseAssets, appLabels.depositAssets.coinbase);
+  const assets = useExchangeAssets(loadCoinbaseAssets, appLabels.depositAssets.coinbase);
   const address = useOwnerAddress();
   const openShop = useOpenInAppBrowser();
   const open = useLatestHandler(({ symbol }: DepositAsset) => {

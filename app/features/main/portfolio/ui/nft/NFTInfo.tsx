@@ -1,5 +1,5 @@
 import { pluralize } from 'app/amounts/formatNumbers';
-import { toLabel } from 'app/core/strangers/strangerTexts';
+import { toLabel } from 'app/core/untrustedTexts/untrustedTexts';
 import { Text, View } from 'app/design-system';
 import { Hash } from 'app/design-system/icons/Hash';
 import { PokerChip } from 'app/design-system/icons/PokerChip';

@@ -4,7 +4,7 @@ import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager'
 import { Button } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import type { ScrollOffset } from 'app/design-system/header/scrollFade';
-import { useGiveWay } from 'app/design-system/header/useGiveWay';
+import { useHideOnScroll } from 'app/design-system/header/useHideOnScroll';
 import appLabels from 'app/design-system/labels/appLabels';
 import { buildMarketplaceUri } from 'app/holdings/collections/marketplaceUrl';
 import type { NftItem } from 'app/holdings/collections/NftItem';
@@ -43,7 +43,7 @@ export function NftActions({ nft, contentOffset }: NftActionsProps) {
 
   const spaceBelow = Math.max(bottom, 32);
   const height = spaceBelow + (marketplace ? 120 : 76);
-  const { slide, reach } = useGiveWay(contentOffset, height, SPRING);
+  const { slide, reach } = useHideOnScroll(contentOffset, height, SPRING);
   const send = useSend(nft);
   if (!canSend && !link) return null;
 

@@ -5,7 +5,7 @@ import { showGeneralError } from 'app/core/toast/toasts';
 import { Button, useSorrel } from 'app/design-system';
 import { ReanimatedView, View } from 'app/design-system/base/View';
 import type { ScrollOffset } from 'app/design-system/header/scrollFade';
-import { useGiveWay } from 'app/design-system/header/useGiveWay';
+import { useHideOnScroll } from 'app/design-system/header/useHideOnScroll';
 import { Receive } from 'app/design-system/icons/Receive';
 import { Swap } from 'app/design-system/icons/Swap';
 import { Transfer } from 'app/design-system/icons/Transfer';
@@ -37,7 +37,7 @@ export function TokenDetailsQuickActions({ token, contentOffset }: TokenDetailsQ
   const hasIcons = useScreenWidth() >= LEAST_WIDTH_FOR_ICONS;
   const spaceBelow = Math.max(bottom, 16);
   const height = SPACE_ABOVE + BUTTON_HEIGHT + spaceBelow;
-  const { slide, reach } = useGiveWay(contentOffset, height);
+  const { slide, reach } = useHideOnScroll(contentOffset, height);
   const actions = [
     { name: label.swap, Icon: Swap, run: swap, variant: 'primary', color: 'icon-on-primary' },
     { name: label.send, Icon: Transfer, run: send, variant: 'subtle', color: 'icon-default' },

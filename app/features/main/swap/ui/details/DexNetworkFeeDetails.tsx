@@ -2,7 +2,7 @@ import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { selectExchangeRate } from 'app/core/rates/selectExchangeRate';
 import { useAppSelector } from 'app/core/store/hooks';
-import { toSymbol } from 'app/core/strangers/strangerTexts';
+import { toSymbol } from 'app/core/untrustedTexts/untrustedTexts';
 import { BottomSheet, Text, useBottomSheetModal } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { memo } from 'react';

@@ -2,7 +2,7 @@ import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { formatAddress } from 'app/chains/rules/formatAddress';
 import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
-import { toSymbol } from 'app/core/strangers/strangerTexts';
+import { toSymbol } from 'app/core/untrustedTexts/untrustedTexts';
 import { Button, Text, View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
 import { ReanimatedView } from 'app/design-system/base/View';

@@ -1,5 +1,5 @@
 import { BottomSheet, Button, StyledTextInput, Text, useSorrel, View } from 'app/design-system';
-import { Told } from 'app/design-system/base/Told';
+import { Announced } from 'app/design-system/base/Announced';
 import { ReanimatedView, StyledPressable, type ViewProps } from 'app/design-system/base/View';
 import { Minus } from 'app/design-system/icons/Minus';
 import { Plus } from 'app/design-system/icons/Plus';
@@ -14,7 +14,7 @@ import { formatPercent, Percent, sanitizeNumber } from 'kits/swap';
 import { type Ref, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { FadeInDown } from 'react-native-reanimated';
-import { judgeSlippage, type SlippageMessage } from '../../rules/judgeSlippage';
+import { type SlippageMessage, toSlippageMessage } from '../../rules/toSlippageMessage';
 import { useUserSlippageTolerance } from '../useDexForm';
 
 const label = appLabels.dexSlippage;
@@ -52,7 +52,7 @@ function ConfigSheetContent({ onRequestClose, onHandleInputBlur }: ConfigSheetCo
   const [text, setText] = useState(() => userSlippageToleranceWithDefault.toSignificant());
   const [isFocused, setFocused] = useState(false);
   const [failure, setFailure] = useState<SlippageMessage>();
-  const message = failure ?? judgeSlippage(text);
+  const message = failure ?? toSlippageMessage(text);
   const change = (typed: string) => {
     setFailure(undefined);
     setText(sanitizeNumber(typed));
@@ -115,7 +115,7 @@ function ConfigSheetContent({ onRequestClose, onHandleInputBlur }: ConfigSheetCo
         <StepButton name={label.more} Icon={Plus} onPress={() => step(STEP)} />
       </View>
       <ReanimatedView entering={FadeInDown} minHeight={24} role="status" my="8">
-        <Told content={message?.text} />
+        <Announced content={message?.text} />
         <Text color="text-warning" textAlign="center">
           {message?.text}
         </Text>

@@ -1,4 +1,4 @@
-import { toLine } from 'app/core/strangers/strangerTexts';
+import { toLine } from 'app/core/untrustedTexts/untrustedTexts';
 import { Text, View } from 'app/design-system';
 import { Kestrel } from 'app/design-system/icons/Kestrel';
 import { KyberSwap } from 'app/design-system/icons/KyberSwap';

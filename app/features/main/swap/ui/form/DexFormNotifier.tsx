@@ -1,5 +1,5 @@
 import { Text, View } from 'app/design-system';
-import { Told } from 'app/design-system/base/Told';
+import { Announced } from 'app/design-system/base/Announced';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { Warning } from 'app/design-system/icons/Warning';
 import { WarningOctagon } from 'app/design-system/icons/WarningOctagon';
@@ -56,7 +56,7 @@ function Notice({ text, isWarning = false, children }: NoticeProps) {
       borderColor={`border-${kind}`}
       backgroundColor={`surface-${kind}`}
     >
-      <Told content={text} />
+      <Announced content={text} />
       <Icon weight="fill" size={20} color={`icon-${kind}`} />
       <View flex={1} flexDirection="row" flexWrap="wrap">
         <Text color="text-subdued">{text}</Text>

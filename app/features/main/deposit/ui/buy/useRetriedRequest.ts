@@ -1,0 +1,37 @@
+import { useEffect, useState } from 'react';
+
+const RETRY_MS = 3000;
+
+/**
+ * Calls `ask` whenever `question` changes, and again three seconds after a failure. `answer` is `undefined` until the
+ * response to the current question arrives.
+ */
+export function useRetriedRequest<Question, Answer>(
+  question: Question,
+  ask: (question: Question) => Promise<Answer | undefined>,
+  logName: string,
+) {
+  const [last, setLast] = useState<{ question: Question; answer?: Answer }>();
+  useEffect(() => {
+    let isWanted = true;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const renew = async () => {
+      try {
+        const answer = await ask(question);
+        if (isWanted) setLast({ question, answer });
+      } catch (error) {
+        Log.error(logName, error);
+        if (!isWanted) return;
+        setLast({ question });
+        timer = setTimeout(renew, RETRY_MS);
+      }
+    };
+    void renew();
+    return () => {
+      isWanted = false;
+      clearTimeout(timer);
+    };
+  }, [question, ask, logName]);
+  const isLoading = last?.question !== question;
+  return { answer: isLoading ? undefined : last.answer, isLoading };
+}

@@ -1,7 +1,0 @@
-export interface ScreenPictures {
-  /**
-   * Hides the screen in the app switcher and, on Android, in screenshots and recordings. Returns a function that ends
-   * this.
-   */
-  prevent(): () => void;
-}

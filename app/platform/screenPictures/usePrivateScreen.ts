@@ -1,7 +1,0 @@
-import { screenPictures } from 'app/platform/screenPictures';
-import { useEffect } from 'react';
-
-/** Keeps the screen out of the app switcher and, on Android, out of screenshots while it shows a secret. */
-export function usePrivateScreen(hasSecret: boolean): void {
-  useEffect(() => (hasSecret ? screenPictures.prevent() : undefined), [hasSecret]);
-}
