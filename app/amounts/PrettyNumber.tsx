@@ -11,7 +11,6 @@ export type PrettyNumberProps = Omit<TextNumberProps, 'children'> &
     children?: NumberValue;
     prefix?: string;
     suffix?: string;
-    /** Puts a blank between prefix and number. */
     prefixGap?: boolean;
     /** Puts a blank between number and suffix. Default: true. */
     suffixGap?: boolean;

@@ -35,7 +35,7 @@ const UNITS = [
   { power: 3, letter: 'K' },
 ];
 
-/** When numbers are abbreviated, those from this one on are written with an exponent: "1.23e+18". */
+/** Abbreviated numbers below this one get a letter: "1.5T". From this one on, they get an exponent: "1.23e+18". */
 const LARGEST_ABBREVIATED = 1e15;
 const DEFAULT_FRACTION_DIGITS = 2;
 const DEFAULT_BUFFER = 4;

@@ -20,7 +20,10 @@ type Supplemental = (string | number | false | null | undefined)[];
 
 const SEPARATOR = '_';
 
-/** Makes the id of an asset on this network, even if another network of the same chain is current. */
+/**
+ * Makes the id of an asset on exactly this network. `craft` gets only a chain ID, which a custom network may share with
+ * a built-in one.
+ */
 const craftOn = (config: ChainConfig, address: string, ...supplemental: Supplemental): string =>
   [config.rpcUrl, address, ...supplemental].filter(Boolean).join(SEPARATOR);
 

@@ -107,8 +107,8 @@ export abstract class WalletModule {
   clear(): Promise<void> {
     return this.#inTurn(async () => {
       await this.store.clearAll();
-      // Locks even if the PIN can't be deleted: the wallets aren't stored any more, so those left in memory would be lost
-      // at the next start.
+      // Locks first, because deleting the PIN may fail. Otherwise the user could go on using wallets that are no longer
+      // stored, and would lose them at the next start.
       this.lock();
       await this.#passwords.clear();
     });

@@ -80,7 +80,7 @@ export class SignInClient {
     return this.#started?.state === readQuery(link).get('state');
   }
 
-  /** Completes the started sign-in with the link with which its page returned to the app. */
+  /** Completes the started sign-in. `link` is the URL with which the sign-in page has returned to the app. */
   async parseResult(link: string): Promise<SignIn> {
     const isOwn = await this.isOwnLink(link);
     const started = this.#started;

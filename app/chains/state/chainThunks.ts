@@ -134,8 +134,8 @@ function serveDapps(defaultChainId: number): void {
 }
 
 /**
- * Activates these networks. DApps whose chain is no longer active switch to another of their chains, or are
- * disconnected if none is left.
+ * Makes exactly these networks active. A dApp whose chain is no longer active switches to another of its chains, or is
+ * disconnected if none of them is active.
  */
 async function activate(ids: string[]): Promise<void> {
   const { currentConfigId } = store.getState().chainConfigs;

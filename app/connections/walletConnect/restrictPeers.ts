@@ -18,8 +18,8 @@ export interface PeerRequests {
 }
 
 /**
- * In characters, and more than the longest transaction needs. All pending requests share one storage entry, and Android
- * can't read an entry of 2 MB: the client would never start again.
+ * In characters, and more than the longest transaction needs. The client stores all pending requests in one entry, and
+ * Android can't read an entry of 2 MB. So a single huge request could keep the client from ever starting again.
  */
 const LONGEST_REQUEST = 500_000;
 

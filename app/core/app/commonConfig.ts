@@ -2,7 +2,7 @@
 export const ALLOWED_PROTOCOLS_TO_DEEPLINK = ['itms-appss:', 'tg:'];
 
 /**
- * WalletConnect's Verify service, which confirms the domain of a page. First-party pages can't load it: it would
+ * WalletConnect's Verify service, which confirms the domain of a page. Kestrel's own pages can't load it: it would
  * confirm the wallet's own domain for them.
  */
 export const BLOCKED_HOSTNAMES = ['verify.walletconnect.com', 'verify.walletconnect.org'];

@@ -70,9 +70,9 @@ export const CHAIN_SERVICES_URL =
 /** The wallet's public home page. Scans of the wallet's own transactions name it as the site. */
 export const WALLET_HOMEPAGE_URL =
   process.env.EXPO_PUBLIC_WALLET_HOMEPAGE_URL ?? development.WALLET_HOMEPAGE_URL;
-/** The site of the first-party pages that open inside the app. */
+/** The site of Kestrel's own pages that open inside the app, such as discovery and quests. */
 export const DISCOVERY_URL = process.env.EXPO_PUBLIC_DISCOVERY_URL ?? development.DISCOVERY_URL;
-/** Shows visitors of first-party pages a challenge in a frame, to prove that they are human. */
+/** Shows visitors of Kestrel's own pages a challenge in a frame, to prove that they are human. */
 export const CHALLENGE_URL = process.env.EXPO_PUBLIC_CHALLENGE_URL ?? development.CHALLENGE_URL;
 export const CHAIN_LOGOS_URL =
   process.env.EXPO_PUBLIC_CHAIN_LOGOS_URL ?? development.CHAIN_LOGOS_URL;

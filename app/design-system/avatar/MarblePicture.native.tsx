@@ -22,7 +22,8 @@ export function MarblePicture({ name, size }: MarblePictureProps) {
     <View
       style={[
         styles.picture,
-        // The corner radius of the mask in `createAvatarMarble`, in points.
+        // The corner radius of the mask in `createAvatarMarble`, in points. There, it is 2 * size, in units of 1/80 of
+        // the avatar's width.
         { width: size, height: size, borderRadius: (size * size) / 40 },
         { backgroundColor: ground.color },
       ]}

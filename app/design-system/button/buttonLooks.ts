@@ -35,7 +35,7 @@ export const ButtonInteraction: Record<ButtonVariants, StateColorTable> = {
     pressed: { backgroundColor: 'surface-primary-pressing', labelColor: 'text-on-primary' },
     disabled: { backgroundColor: 'surface-primary-disable', labelColor: 'text-on-disable' },
   },
-  // The surface of this variant is drawn by SecondaryBackground.
+  // `SecondaryBackground` draws the surface of this variant. It ignores `backgroundColor`.
   secondary: {
     default: { borderColor: 'border-secondary-default', labelColor: 'text-on-secondary' },
     pressed: { borderColor: 'border-secondary-hover', labelColor: 'text-on-secondary' },

@@ -61,8 +61,8 @@ export const getHeaderTopSpace = (topInset: number, isIOS: boolean): number =>
 const BUTTON_RIM = (SIZE_36 - 32) / 2;
 
 /**
- * The header of a screen with 20 points of padding. Its icons are where `HeaderBar` has its own, so that the back
- * button is in the same place on every screen.
+ * For screens with a padding of 20 points at the sides. The back button is then in the same place as that of
+ * `HeaderBar`.
  */
 export function TopHeader({ style, ...props }: ScreenHeaderProps) {
   const { top } = useSafeAreaInsets();

@@ -11,7 +11,10 @@ export type ScrollOffset = SharedValue<number>;
 
 const FADE_START = 10;
 const BELOW_INSET = 8;
-/** The scroll offset at which the fade ends if the top inset is too small for a fade. */
+/**
+ * The scroll offset at which the fade ends on screens with hardly any top inset. There, the usual end would be before
+ * `FADE_START`.
+ */
 const LEAST_END = 20;
 
 /** Opacity that rises from 0 to 1 while the content is scrolled from one offset to the other. */

@@ -12,5 +12,4 @@ const Left = ({ children, ...props }: ViewProps) => (
 
 const Right = (props: ViewProps) => <View maxWidth="70%" {...props} />;
 
-/** A row of a list in two columns. */
 export const ListRowLayout = { Container, Left, Right };

@@ -17,7 +17,7 @@ const styles = StyleSheet.create({
 export const arriving = device.isIOS || device.isAndroid ? undefined : styles.arriving;
 
 /**
- * For a list on an `arriving` screen, so that a finger can scroll it at once. Set `arriving` on the list's content as
- * well.
+ * For a list inside content with the style `arriving`, which ignores touches at first. This style lets the list scroll
+ * at once. Also set `arriving` on the list's own content, so that its rows still ignore taps.
  */
 export const scrollsAtOnce = styles.list;

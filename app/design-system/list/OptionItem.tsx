@@ -23,9 +23,12 @@ type OptionItemProps = Omit<StyledTouchableOpacityProps, 'children' | 'disabled'
   caretRight?: boolean;
   isSwitch?: boolean;
   switchValue?: boolean;
-  /** Called with the new state of the switch, or without an argument if the row is `disabled`. */
+  /**
+   * Called with the new state when the switch is pressed. With `disabled`, the whole row acts as the switch, and calls
+   * this without an argument.
+   */
   onSwitch?: (isOn?: boolean) => void;
-  /** Ignores presses. If `onSwitch` is given, the whole row acts as the switch instead. */
+  /** Ignores presses, unless `onSwitch` is given. */
   disabled?: boolean;
   textStyle?: StyleProp<TextStyle>;
 };

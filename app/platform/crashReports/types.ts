@@ -22,7 +22,6 @@ export interface CrashReports {
   recordRoute(name: string): void;
   /** Crashes the app, to test that crashes are reported. */
   crash(): void;
-  /** Reports an error that was caught. */
   report(error: unknown): void;
   /** Reports errors that the root component throws while rendering. */
   wrap<Props extends object>(component: ComponentType<Props>): ComponentType<Props>;

@@ -1,4 +1,5 @@
-// Error codes of phones and of the simulated sensor. Don't match messages: they are in the phone's language.
+// Error codes of the phone's prompt for biometrics or the passcode. In browsers, `confirmOwner` simulates this prompt
+// and its codes. Don't match messages: they are in the phone's language.
 export const PROMPT_CANCELLED = 'E_AUTH_CANCELED';
 /** A lockout for 30 seconds. The code of a permanent lockout begins with this one. */
 export const LOCKED_OUT = 'E_BIOMETRIC_LOCKOUT';

@@ -25,7 +25,7 @@ function getStops(element: HTMLElement): HTMLElement[] {
   return controls.length > 0 ? controls : getScrollers(element);
 }
 
-/** The scrollable parts. With the focus on one of them, the arrow keys scroll it. */
+/** The scrollable parts. In a layer without controls, they get the focus, so that the arrow keys can scroll them. */
 const getScrollers = (element: HTMLElement): HTMLElement[] =>
   [...element.querySelectorAll<HTMLElement>('*')].filter(
     part =>

@@ -14,8 +14,8 @@ const FULL_BLUR = 1;
 let preventingScreens = 0;
 
 async function applyPrevention(): Promise<void> {
-  // Screenshots stay prevented until the app is in the foreground again. In the background, Android renders nothing:
-  // its app switcher would still show the secret that was just removed.
+  // If a screen with a secret closes while the app is in the background, Android doesn't redraw the app. The app
+  // switcher would still show the secret, so screenshots stay prevented until the app is in the foreground again.
   if (preventingScreens === 0 && Platform.OS === 'android') await whenActive();
   const isPrevented = preventingScreens > 0;
   const change =

@@ -9,7 +9,10 @@ const GUEST_DELAY_MS = 100;
 
 const PROBE_AT_MOST_MS = 3000;
 
-/** The progress of a page that has something to show. */
+/**
+ * The load progress that is reported once a page has something to show. The number is made up: browsers don't report
+ * how far a frame has loaded.
+ */
 export const DRAWN = 0.6;
 
 /**
@@ -38,7 +41,10 @@ const withoutFragment = (url: string) => url.replace(/#.*/, '');
 export class FramedPage implements WebViewHandle {
   listeners: FrameListeners = {};
   readonly #frame: HTMLIFrameElement;
-  /** The state that the page has reported, if it does so. The browser guarantees its origin. */
+  /**
+   * The state that the shown page has reported. `undefined` if it reports none, like most sites. The browser guarantees
+   * its origin.
+   */
   #guest: PageState | undefined;
   /** The URL that the wallet has requested. Empty once its page is there. */
   #awaited = '';

@@ -9,8 +9,9 @@ const place = {
 };
 
 /**
- * Messages from a page in a frame to the browser version of the wallet. A site can't access another site's frame, so
- * only pages that were made for this send any: those of the sandbox.
+ * The messages of a "guest" to the wallet. A guest is a page that the browser version of the wallet shows in a frame,
+ * and that reports its state by itself, like the pages of the sandbox. Of other pages, the wallet learns nothing:
+ * browsers keep it from looking into another site's frame.
  */
 export const $guestNews = z.discriminatedUnion('webView', [
   z.object({ webView: z.literal(['loadStart', 'loadEnd', 'navigation']), ...place }),
@@ -27,7 +28,7 @@ export const $guestNews = z.discriminatedUnion('webView', [
 ]);
 export type GuestNews = z.output<typeof $guestNews>;
 
-/** A command of the wallet to a page that sends `GuestNews`. */
+/** A command of the wallet to the page that it shows in a frame. Pages of the sandbox follow it, others ignore it. */
 export interface GuestOrder {
   /** A script to run. */
   run?: string;

@@ -1,8 +1,8 @@
 import type { ComponentType, ReactNode } from 'react';
 
 /**
- * Renders its content above screens that the system presents over the app's own root, as iOS does with modal ones. The
- * content must be wrapped in a view.
+ * On iPhones, keeps its content above modal screens, which iOS presents over the app's root view. On other systems,
+ * renders its content in place. The content must be wrapped in a view.
  */
 export type WindowLayer = ComponentType<{
   /** Whether screen readers on iPhones stay inside the layer. */

@@ -100,7 +100,7 @@ function AppServices() {
   ) : null;
 }
 
-/** Handles requests of dApps and of first-party pages. Its code is loaded when the first request arrives. */
+/** Handles requests of dApps and of Kestrel's own pages. Its code is loaded when the first request arrives. */
 function SiteRequests() {
   const isAsked = useAppSelector(
     ({ actionQueue, app }) =>

@@ -93,7 +93,6 @@ const nameSwap = (sold: TxToken | undefined, bought: TxToken | undefined) =>
 
 const isKnown = (address: string | undefined): address is string => isAddress(address ?? '');
 
-/** The valid addresses, each of them once. */
 const listKnown = (addresses: (string | undefined)[]) => [...new Set(addresses.filter(isKnown))];
 
 const EIGHT = { numberStart: 8, numberEnd: 8 };

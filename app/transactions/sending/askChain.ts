@@ -43,8 +43,8 @@ export async function findNextNonce(
 }
 
 /**
- * Whether a node knows a transaction. False if the node serves neither of the two methods. Rejects if it doesn't
- * respond.
+ * Whether a node knows a transaction. Also false if the node serves neither `getTransaction` nor
+ * `getTransactionReceipt`. Rejects if it doesn't respond.
  */
 export async function isKnownTo(
   node: Pick<NodeProvider, 'getTransaction' | 'getTransactionReceipt'>,

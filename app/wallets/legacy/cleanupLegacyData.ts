@@ -15,8 +15,8 @@ const UNIMPORTANT_KEYS = [
 ];
 
 /**
- * Further keys of the older app's second generation. Deleting the "wc@2" keys is safe: today's WalletConnect client
- * uses other names.
+ * Further keys, which only later versions of the older app used. Deleting the "wc@2" keys is safe: today's
+ * WalletConnect client uses other names.
  */
 const UNIMPORTANT_KEYS_V2 = [
   'notification_local_key',
@@ -45,11 +45,12 @@ export async function cleanupLegacyData(): Promise<void> {
 }
 
 /**
- * Removes what the older app stored of wallets that have been moved. Call it when the user has deleted the wallets: an
- * attacker could still decrypt these copies by trying all PINs. Wallets that were never moved stay.
+ * Removes the older app's copies of the wallets, if these were moved to this app. Otherwise the copies stay, because
+ * they may be the last ones. Call it when the user has deleted the wallets: an attacker could still decrypt the copies
+ * by trying all PINs.
  *
- * `isMoved` is the Redux store's record of the move. `isMoveOver` reads a second record, which is missing if the disk
- * was full.
+ * The end of the move is recorded twice, because either record may be lost: `isMoved` comes from the Redux store, and
+ * `isMoveOver` reads the key-value store.
  */
 export async function removeMovedWallets(isMoved: boolean): Promise<void> {
   if (!isMoved && !(await isMoveOver(keyValueStore))) return;

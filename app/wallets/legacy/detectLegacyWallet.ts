@@ -1,8 +1,9 @@
 import type { KeyValueStore } from 'app/platform/keyValueStore/types';
 
 /**
- * The older app had two generations. The first stored its only wallet under the key `VAULT`. The second stored each
- * wallet under a key with this prefix.
+ * Where the older app stored its encrypted wallets. Its first versions had only one wallet, under the key `VAULT`. Its
+ * later versions, the "second generation" in the code, stored each wallet under a key that begins with
+ * `ACCOUNT_PREFIX`.
  */
 export const VAULT = 'vault';
 export const ACCOUNT_PREFIX = 'account_';

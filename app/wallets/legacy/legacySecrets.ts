@@ -39,8 +39,8 @@ export async function openEnvelope(text: string, password: string): Promise<stri
 }
 
 /**
- * The password that encrypts the wallets of the older app's second generation. The PIN decrypts it. `undefined` if the
- * device has lost it.
+ * The password with which later versions of the older app encrypted their wallets. They stored it encrypted with the
+ * PIN. `undefined` if the device has lost it.
  */
 export async function getLegacyPassword(pin: string): Promise<string | undefined> {
   const entry = await credentials.get(VAULT_KEY);

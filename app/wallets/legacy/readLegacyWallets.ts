@@ -39,8 +39,7 @@ async function toWallet(content: string): Promise<LegacyWallet> {
 }
 
 /**
- * The password that encrypts the wallets of the older app's second generation. Rejects with a `WrongPinError` if the
- * PIN is wrong.
+ * The password that encrypts the wallets under `ACCOUNT_PREFIX`. Rejects with a `WrongPinError` if the PIN is wrong.
  */
 async function requirePassword(pin: string): Promise<string> {
   const password = await getLegacyPassword(pin);

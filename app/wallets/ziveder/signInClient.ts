@@ -5,8 +5,9 @@ import { SignInClient } from 'kits/ziveder';
 import { createSignInMemory, type SignInPurpose } from './startedSignIn';
 
 /**
- * The client accepts only the link that ends its own sign-in. With a `purpose`, the sign-in is stored, so that the
- * client accepts its link even if the system has ended the app in the meantime.
+ * A sign-in ends with a link that returns to the app. The client accepts only the link of the sign-in that it started
+ * last. With a `purpose`, that sign-in is stored, so that its link works even if the system has ended the app in the
+ * meantime.
  */
 export const createSignInClient = (purpose?: SignInPurpose): SignInClient =>
   new SignInClient(

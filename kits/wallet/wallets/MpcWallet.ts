@@ -170,7 +170,10 @@ export class MpcWallet extends BaseWallet {
     return (await this.#client.isBackedUp(keystore, this.#token)) ? keystore : undefined;
   }
 
-  /** Replaces secrets, but never the account, which depends on the key. Rejects a share of another key. */
+  /**
+   * Replaces the given secrets. Rejects if `keystore` is a key share of another wallet. Ignores `accounts`: the
+   * wallet's only account depends on its key.
+   */
   override updateState(
     { accounts: _, ...change }: Partial<MpcSecrets> & { accounts?: AccountChoice[] },
     { persist = false } = {},

@@ -30,7 +30,6 @@ export class SeedWallet extends BaseWallet {
     this.#crypto = crypto;
   }
 
-  /** Stores the phrase and the chosen accounts. */
   async create(phrase: string, accounts: DerivedAccount[]): Promise<void> {
     await this.write({ phrase: await this.vault.seal(phrase), ...(await this.#sealAll(accounts)) });
   }

@@ -43,8 +43,10 @@ export function useLockedAgain() {
 }
 
 /**
- * Returns the operation for which "EnableBiometric" or "SetupPINCode" was opened. It takes the PIN, and rejects on
- * failure. It continues after its screen has closed, which happens as soon as there is a wallet.
+ * Returns the function that the screens "EnableBiometric" and "SetupPINCode" call with the new PIN. It sets up the
+ * first wallet, turns the app lock on again, or passes on the PIN that replaces biometrics. It rejects on failure.
+ *
+ * Both screens close as soon as there is a wallet, but the function continues, for example to open the next screen.
  */
 export function useSetupOperation(method: LockMethod) {
   const navigation = useNavigation();

@@ -6,7 +6,7 @@ export const NO_VERSION = -1;
 interface EntryForm {
   key: string;
   version?: number;
-  /** Stored values must be of the same kind as these. */
+  /** A stored field is dropped if its type differs from the one here, such as a text instead of a list. */
   initialState: object;
   /** 1 if the entry stores the fields of a slice, 2 if it stores whole slices, like the root entry. */
   levels: 1 | 2;

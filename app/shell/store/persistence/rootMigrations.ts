@@ -9,7 +9,10 @@ type State = StoredEntry['state'];
 
 const KESTREL = String(ChainId.KESTREL);
 
-/** Whether the chain is in the default table or was in the server's list of the former version. */
+/**
+ * Whether the chain is in the app's default table, or in the list that an earlier version of the app had fetched from
+ * the server and stored.
+ */
 function isKnownChain(id: string, { chainConfigs }: State): boolean {
   if (CHAIN_CONFIGS.has(Number(id))) return true;
   const stored = isRecord(chainConfigs) ? chainConfigs.chainConfigs : undefined;

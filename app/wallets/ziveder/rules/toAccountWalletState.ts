@@ -7,8 +7,8 @@ export interface SignedIn extends SignIn {
 }
 
 /**
- * The state of the wallet that belongs to a Ziveder account. `elsewhere` is a wallet of an older kind, which this app
- * can import only by its phrase or private key.
+ * The state of the wallet that belongs to an account at Ziveder, the service for wallets by e-mail. `elsewhere` is a
+ * wallet of an older kind, which this app can import only by its phrase or private key.
  */
 export type AccountWalletState = 'none' | 'backedUp' | 'notBackedUp' | 'deleting' | 'elsewhere';
 
@@ -21,7 +21,6 @@ interface Known {
   hasKey: boolean;
 }
 
-/** Returns the state of an account's wallet, from the result of the sign-in and what the Ziveder service stores. */
 export function toAccountWalletState({
   address,
   walletType,

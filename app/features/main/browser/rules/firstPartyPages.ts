@@ -6,7 +6,7 @@ import { standardizedUri } from './uris';
 
 const toPage = (path: string) => `${DISCOVERY_URL}/views/${path}?app=mobile`;
 
-/** First-party pages that the app shows on its own screens. */
+/** Kestrel's own web pages, which the app shows in tabs and on screens of their own. */
 export const firstPartyPages = {
   discovery: toPage('discovery'),
   quests: toPage('bounties'),

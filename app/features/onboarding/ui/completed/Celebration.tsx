@@ -14,7 +14,7 @@ import Animated, {
 
 const COLORS: PaletteKey[] = ['blue-4', 'yellow-3', 'pink-2', 'cyan-2', 'purple-2', 'white-0'];
 const COUNT = 44;
-/** In radians. Successive turns by this angle spread the scraps evenly, without gaps or repetition. */
+/** In radians. Successive turns by this angle spread the confetti evenly, without gaps or repetition. */
 const GOLDEN_ANGLE = 2.399963;
 
 /** One piece of confetti. Distances are fractions of the screen's width; `size` is in points. */
@@ -47,7 +47,7 @@ const scraps: Scrap[] = Array.from({ length: COUNT }, (_, index) => {
 });
 
 const FLIGHT = { duration: 2000, easing: Easing.out(Easing.quad) };
-/** How far below its start a scrap ends, in widths of the screen. */
+/** How far below its start a piece of confetti ends, in widths of the screen. */
 const FALL = 0.7;
 
 /** Throws confetti once. Renders nothing if the system asks for reduced motion. */

@@ -16,8 +16,8 @@ import { selectDiscoveryProductDetails, updateProductDetails } from '../discover
 import { addToCalendar } from './addToCalendar';
 import { triggerOAuth2 } from './triggerOAuth2';
 
-// Serves the requests of first-party pages. Parameters that are missing or invalid become empty texts, so they cause no
-// errors.
+// Serves the requests of Kestrel's own pages. Parameters that are missing or invalid become empty texts, so they cause
+// no errors.
 
 const text = z.string().catch('');
 const $payload = z.object({ type: text, params: z.looseObject({}).catch({}) });

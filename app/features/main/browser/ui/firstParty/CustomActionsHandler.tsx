@@ -23,7 +23,7 @@ const SERVICES: { [Type in ActionType]?: Service } = {
 
 const started = new Set<string>();
 
-/** Serves the requests of first-party pages, each one once, while the wallet is unlocked. */
+/** Serves the requests of Kestrel's own pages, each one once, while the wallet is unlocked. */
 export function CustomActionsHandler() {
   const action = useAppSelector(state => state.actionQueue.currentAction);
   const isUnlocked = useAppSelector(state => state.app.isUnlocked);

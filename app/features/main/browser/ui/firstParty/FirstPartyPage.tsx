@@ -21,7 +21,7 @@ type FirstPartyPageProps = Pick<WebViewProps, 'ref' | 'uri' | 'title' | 'onScrol
 
 const renderLoading = () => <WebLoading />;
 
-/** A first-party page. Its links open in the little browser, and never lead away from it. */
+/** One of Kestrel's own pages, such as a quest. Its links open in the little browser, and never lead away from it. */
 export function FirstPartyPage({ ref, uri, ...props }: FirstPartyPageProps) {
   const view = useForwardRef<WebViewHandle>(ref);
   const bridge = usePageBridge({ view, shownUrl: uri, isFirstParty: true });

@@ -28,7 +28,7 @@ import { toPublicAddress } from '../../rules/uris';
 import { getSiteMetadata } from '../../state/siteMetadata';
 import type { AccountMismatchHandle } from './ActiveAccountMisMatchModal';
 
-/** The name under which first-party pages send requests. Other pages post their own names. */
+/** The name that prompts show for requests of Kestrel's own pages. For other sites, they show the page's title. */
 const FIRST_PARTY_NAME = 'Discovery';
 
 /** A request as the page has sent it, unchecked. */
@@ -36,7 +36,7 @@ export type PageRequest = Omit<RpcRequest, 'method'> & { method?: unknown };
 
 /** The web view that a request comes from. */
 export interface PageView {
-  /** Whether it shows a first-party page. */
+  /** Whether it shows one of Kestrel's own pages, such as a quest. */
   isFirstParty: boolean;
   /** Whether all its requests are refused. */
   isBlocked: boolean;
@@ -53,7 +53,7 @@ export async function answerPage(
   { method, ...rest }: PageRequest,
   view: PageView,
 ): Promise<void> {
-  // The engine answers a request without a method with an error.
+  // An invalid method becomes an empty name, which is refused like any unknown method.
   const request = { ...rest, method: typeof method === 'string' ? method : '' };
   let answer: RpcAnswer;
   try {

@@ -17,7 +17,7 @@ interface Bridge {
   shownUrl: string;
   /** Whether all requests of its pages are refused. */
   isBlocked?: boolean;
-  /** Whether it shows a first-party page. */
+  /** Whether it shows one of Kestrel's own pages, such as a quest. */
   isFirstParty?: boolean;
   onSessionDeleted?: () => void;
 }
@@ -45,7 +45,8 @@ export function usePageBridge({
     if (origin && !isBlocked) tell(origin, message);
   };
 
-  // The injected script ignores values that the page already knows.
+  // The same value may be posted several times: the injected script fires an event only if the value is new to the
+  // page.
   const tellAccounts = (data: string[] | undefined) => {
     if (data) tellShown({ isWalletEvent: true, type: ACCOUNTS_CHANGED, data });
   };

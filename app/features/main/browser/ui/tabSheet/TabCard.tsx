@@ -113,7 +113,10 @@ const styles = StyleSheet.create({
   buttons: { position: 'absolute', left: 8, right: 8, bottom: 8, pointerEvents: 'box-none' },
 });
 
-/** The name and the host of a tab's page. While the next page loads, they are still those of the last one. */
+/**
+ * The name and the host of a tab's page. While a page of another site loads, the host is still that of the last page,
+ * which is displayed until then.
+ */
 function useTabTexts(tabId: string) {
   const tab = useTabItem(tabId);
   const page = useNavigateState(tabId);

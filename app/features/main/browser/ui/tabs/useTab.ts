@@ -26,5 +26,8 @@ export const useTabCount = (): number => useTabIds().length;
 export const useTabItem = (tabId: string): BrowserTab | undefined =>
   useAppSelector(({ browser }) => browser.tabList.entities[tabId]);
 
-/** Whether the limit is reached, so that a new tab would replace an open one. */
+/**
+ * Whether the button for a new tab is disabled, because the limit of open tabs is reached. Bookmarks and typed URLs can
+ * still open a new tab, which then replaces the least recently active one.
+ */
 export const usePreventNewTab = (): boolean => useTabCount() >= TAB_LIMIT_PER_ACCOUNT;

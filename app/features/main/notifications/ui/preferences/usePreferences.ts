@@ -15,8 +15,8 @@ export function usePreferences(accounts: readonly { address: string }[]) {
   const [send, { isLoading: isSending }] = useUpdateNotificationPreferencesMutation();
   /** Settings that are missing or `undefined` in `changes` stay as they are on the server. */
   const update = async (changes: Partial<NotificationPreferencesRecord>) => {
-    // Sends only accounts that are on. One that is off may be new to the server, which would store "off" as the user's
-    // choice.
+    // Sends only accounts that are on. The server also reports an account as off if it doesn't know the account yet. If
+    // this "off" were sent back, the server would store it as the user's choice.
     const balance_notifications =
       preferences?.balance_notifications.filter(it => it.receive_balances_change) ?? [];
     const { error } = await send({ device_id, balance_notifications, ...changes });
