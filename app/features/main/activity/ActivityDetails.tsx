@@ -43,8 +43,8 @@ export function ActivityDetails() {
   const navigation = useCompositedMainNavigation();
   const isOfToken = chainId !== undefined && isAddress(tokenAddress);
   const known = useActivity(sigId, isOfToken ? { chainId, tokenAddress } : undefined);
-  // Keeps the last record that was found. This device's own record is deleted as soon as any of the server's lists
-  // contains the activity. The list that this screen reads may not contain it yet.
+  // Keeps the last record that was found. This device's own record is deleted soon after the server lists the activity.
+  // The list that this screen reads, such as a token's, may not contain the activity yet.
   const [last, setLast] = useState(known);
   if (known && known !== last) setLast(known);
   const activity = last?.sigId === sigId ? last : undefined;

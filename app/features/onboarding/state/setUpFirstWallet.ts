@@ -28,7 +28,7 @@ export const setUpFirstWallet =
   (password: string, params: FirstWalletParams) =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<void> => {
     await requireFreshDevice(getState());
-    // The user has typed this PIN, so biometrics must be off. An earlier attempt may have turned them on.
+    // If the user has typed the PIN, biometrics must be off. An earlier attempt may have left them on.
     if (!passwordModule.isAnnouncedAsRandom(password)) await dispatch(turnBiometricsOff());
     switch (params.type) {
       case 'create_wallet': {

@@ -11,8 +11,8 @@ import { isSameHost, readHost, type readSignIn } from 'kits/dapp';
 const readAsker = ({ url, isClaimed }: SiteMetadata): string => (isClaimed ? '' : readHost(url));
 
 /**
- * The first line of a sign-in message (EIP-4361). The other lines aren't checked, because some sites accept them in
- * another form.
+ * The first line of a sign-in message (EIP-4361). This line alone marks a sign-in, because some sites accept the other
+ * lines in another form.
  */
 const SIGN_IN = /^(?:[^\s:/]+:\/\/)?(\S+) wants you to sign in with your Ethereum account:/;
 const LONGEST_HOST = 253;

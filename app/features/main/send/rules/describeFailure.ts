@@ -3,7 +3,8 @@ import type { Transmission } from 'app/transactions/transfer/Transmission';
 
 /**
  * Explains why a payment can't be prepared. A native coin can only be refused by the recipient, which is then a
- * contract, and a token by its own contract. The contract's message isn't shown, because it may be a scam.
+ * contract. A token is refused by its own contract, and an NFT also by a contract that can't receive NFTs. The
+ * contract's message isn't shown, because it may be a scam.
  */
 export function describeFailure(
   error: string | undefined,

@@ -177,8 +177,8 @@ function describeProblem(problem: FundsProblem, coinSymbol = label.nativeBalance
 
 /**
  * Sends the payment, and then opens the list of activities. Further calls of `send` do nothing, unless the payment has
- * failed. When the screen closes, it clears this send from the store, but not one that a link or a push message has
- * started meanwhile.
+ * failed. When the screen closes, it clears the payment from the store, with three exceptions: the payment wasn't sent,
+ * it has failed, or the user has begun another send meanwhile.
  */
 function useSending(asset: Transmission, recipient: string) {
   const navigation = useCompositedMainNavigation();

@@ -13,8 +13,9 @@ const MISSING: { content: string; intent: ToastIntent } = {
 
 /**
  * The asset that is being sent, and the recipient once there is one. If the asset is no longer the one that this screen
- * was opened for, it shows a toast and returns to the home screen. This happens when the user changes the account, or
- * when a link or a push message starts another send.
+ * was opened for, it shows a toast and returns to the home screen: the amount and recipient on this screen weren't
+ * meant for another asset. This happens when the user changes the account, or begins another send after following a
+ * link or a push message.
  */
 export function useSendStep({ content, intent } = MISSING) {
   const navigation = useCompositedMainNavigation();

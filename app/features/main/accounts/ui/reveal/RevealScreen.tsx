@@ -56,7 +56,7 @@ function Secret({ texts, eventName, read, renderSecret }: RevealScreenProps) {
   return (
     <>
       <SecretCard reading={reading} notFound={texts.notFound}>
-        {/* The secret isn't just covered until the button is pressed: a screen reader could still read it. */}
+        {/* Not rendered until the button is pressed: a screen reader could read a secret that is only covered. */}
         {isShown && reading.secret ? (
           renderSecret(reading.secret)
         ) : (

@@ -41,7 +41,7 @@ function Names({ nft: { collectionName, metadata } }: { nft: NftItem }) {
         alignItems="center"
         gap="8"
         maxWidth="100%"
-        // Keeps its height if the collection has no image.
+        // Keeps its height if the NFT has no image, or the image fails to load.
         minHeight={36}
         px="12"
         py="6"

@@ -70,6 +70,9 @@ export function ChangeLockMethod() {
 
 const MARK = <Check size={20} />;
 
-/** Whether the user has cancelled a prompt. Then no error message is needed. */
+/**
+ * Whether the user has cancelled a prompt, or biometrics have failed. `AuthService` has already shown an error for the
+ * latter.
+ */
 const isRefusal = (error: unknown) =>
   !(error instanceof Error) || error.message === ERROR_MESSAGES.AUTH_FAILED;
