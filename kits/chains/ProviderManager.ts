@@ -4,7 +4,7 @@ import { ChainProvider } from './ChainProvider';
 interface ChainRecord {
   chainId: number;
   rpcUrl: string;
-  /** Whether the user added the network. Such a network doesn't replace the built-in one of the same chain. */
+  /** Whether the user added the network. `getProvider` prefers the built-in network of the same chain. */
   isCustom?: boolean;
 }
 

@@ -46,8 +46,8 @@ function readChain(text: string): number | undefined {
 export function readScannedText(scanned: string): ScannedCode | undefined {
   // Other wallets write "ethereum:" before a plain address.
   const text = scanned.trim().replace(/^ethereum:(?=0x[\da-f]{40}$)/i, '');
-  // A payment request may be anywhere in the text. If it were overlooked, the first address in it would be paid, which
-  // may be a token's contract.
+  // A payment request may be anywhere in the text. If it were overlooked, a token's contract in it could be taken for
+  // the recipient.
   if (/ethereum:\S/i.test(text)) {
     try {
       return { type: 'erc681', payload: parseERC681URL(text) };

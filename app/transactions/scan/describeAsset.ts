@@ -17,8 +17,8 @@ export interface Asset {
 }
 
 /**
- * Names an asset as the account's own lists do. If they don't have it, its name may be chosen to deceive. Then
- * `source`, the shortened address, is shown beside the name.
+ * Names an asset as the account's own lists do. Any other name may be chosen to deceive, and so may an unverified name
+ * in these lists. Then `source`, the shortened address, is shown beside the name.
  */
 export function describeAsset(
   chainId: number,

@@ -170,7 +170,10 @@ function toMaybeSent(refusal: EthersError, activity: SentActivity, refused: Sent
   return isUsedHere ? new MaybeSentError(refusal) : refusal;
 }
 
-/** A Ziveder account signs together with the service that holds its other key share. That never takes so long. */
+/**
+ * Longer than a signature takes. For each one, a Ziveder account fetches its other key share, which fails after 30
+ * seconds.
+ */
 const SIGNING_LIMIT_MS = 60_000;
 
 /** Signs a transaction, then stores its bytes and lists it, all before the broadcast. So it can't get lost. */

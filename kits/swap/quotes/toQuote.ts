@@ -69,8 +69,8 @@ export function toQuote(served: ServedQuote, coin: ServedCoin, params: DexQuoteP
 }
 
 /**
- * Returns `undefined` unless the quote only wraps or unwraps the native coin. Wrapping is always one for one, so no
- * slippage applies.
+ * Returns whether a quote wraps or unwraps the native coin, which needs no pools. That is always one for one, so no
+ * slippage applies. Returns `undefined` for all other quotes.
  */
 function getWrapInfo({ way, amount_in, amount_out }: ServedQuote, params: DexQuoteParams) {
   if (way.protocol !== 'universal' || way.pools) return undefined;

@@ -32,8 +32,8 @@ async function change(path: string, address: string, accessToken: string): Promi
 }
 
 /**
- * Records in the wallet itself that its account may be deleted. This record survives the loss of the Redux store, and
- * on iPhones even a reinstall.
+ * Records in the wallet itself whether the service may be deleting its account. This record survives the loss of the
+ * Redux store, and on iPhones even a reinstall.
  */
 const recordDeletion = async (isDeletionOpen: boolean): Promise<void> =>
   requireMpcWallet().updateState({ isDeletionOpen }, { persist: true });
@@ -74,7 +74,8 @@ export const undeleteAccount = (): Promise<void> =>
     await recordDeletion(true).catch(logFailure);
     await change('undelete', address, accessToken);
     store.dispatch(setDeletionOpen(false));
-    // If this fails, the record says that the deletion is still open, and the next `checkSession` cancels it again.
+    // If this fails, the record says that the deletion is still open, and `checkSession` cancels it again after the
+    // next unlock.
     await recordDeletion(false).catch(logFailure);
   });
 

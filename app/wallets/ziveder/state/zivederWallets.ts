@@ -65,7 +65,7 @@ export const markBackup =
   ({ isMissing }: { isMissing: boolean }): Thunk<void> =>
   async dispatch => {
     dispatch(setBackupShareFailed(isMissing));
-    // If the wallet's record can't be changed, the next `checkSession` asks the Ziveder service again.
+    // If the wallet's record can't be changed, `checkSession` asks the Ziveder service again after the next unlock.
     await findMpcWallet()
       ?.updateState({ isBackupMissing: isMissing }, { persist: true })
       .catch(error => Log.error('markBackup', error));

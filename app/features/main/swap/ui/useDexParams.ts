@@ -8,8 +8,8 @@ import { Field } from '../state/dexSlice';
 import { useSelectDexToken } from './useDexForm';
 
 /**
- * Fills in the form when the screen opens, and again when the current network changes. The sold token is the one for
- * which the screen was opened, or else the network's native coin.
+ * Fills in the form when the screen opens, and again when the current network changes: with the tokens for which the
+ * screen was opened. Without a token to sell, the network's native coin is sold.
  *
  * Returns whether the form is filled in. Until then, it holds the tokens of the last visit, which must not be shown.
  */

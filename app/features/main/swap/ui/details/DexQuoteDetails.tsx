@@ -83,7 +83,7 @@ const LostProvider = () => (
   </Card>
 );
 
-// A browser would play the exit animation above the next screen, so there is none.
+// No exit animation in a browser, which would play it above the next screen.
 const LEAVING = device.isIOS || device.isAndroid ? FadeOutUp : undefined;
 
 const Card = (props: { children: React.ReactNode }) => (
