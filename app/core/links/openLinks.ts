@@ -10,7 +10,7 @@ import { isValidHttpUrl } from 'app/platform/webView/isValidHttpUrl';
 import { useEffect } from 'react';
 import { INTERNAL_DEEPLINK_PREFIX } from './linkPrefixes';
 
-// None of these functions rejects. If nothing on the device can open a link, the error is only logged.
+// These functions never reject. If nothing on the device can open a link, they log the error.
 
 /**
  * Opens a URL with the system, maybe in another app. It doesn't ask first whether any app can open the URL: phones say

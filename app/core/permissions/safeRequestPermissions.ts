@@ -12,8 +12,8 @@ export interface Permission<Name extends string = string> {
 }
 
 /**
- * Requests the permissions that the user hasn't decided on yet, and returns the status of each by its name. Returns
- * `null` if none is given or the system fails: callers treat that as a refusal.
+ * Requests the permissions that aren't granted but can still be requested. Returns the status of each permission by its
+ * name, or `null` if none is given or the system fails: callers treat that as a refusal.
  */
 export async function safeRequestPermissions<Name extends string>(
   permissions?: Permission<Name> | Permission<Name>[],

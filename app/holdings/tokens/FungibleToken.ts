@@ -109,8 +109,8 @@ export function toFungibleToken(item: BalanceItem, sigId: string): FungibleToken
     sigId,
     chainId,
     chainConfigId: config && getChainConfigId(config),
-    // The config of a custom network has no `isMainnet`, so that of the built-in network with the same chain ID comes
-    // first.
+    // The config of a custom network has no `isMainnet`. So the value of the built-in network with the same chain ID
+    // comes first.
     isMainnet: getDefaultChainConfig(chainId)?.isMainnet ?? config?.isMainnet,
     address,
     standard: isNative ? 'native' : 'erc20',

@@ -16,7 +16,7 @@ export interface Share {
   /** Lets the user save a text as a file. Resolves with whether they did, and rejects if saving failed. */
   saveText(file: SharedText): Promise<boolean>;
   /**
-   * Deletes copies of saved texts that an earlier run of the app left behind. They are deleted by a timer, and phones
+   * Deletes copies of saved texts that an earlier run of the app left behind. Usually a timer deletes them, but phones
    * stop the timers of an app in the background.
    */
   clearUp(): void;

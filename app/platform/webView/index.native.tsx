@@ -9,7 +9,7 @@ import { PAGE_CHANNEL, PagePosts } from './PagePosts';
 import type { WebViewProps } from './types';
 import { isSameOrigin, usePageLoads } from './usePageLoads';
 
-// Lists every origin, because the library passes URLs of other origins to the system, whichever page opens them.
+// Lists every origin, because the library passes URLs of unlisted origins to the system, whichever page opens them.
 const EVERY_ORIGIN = ['*'];
 /** Many pages set no background of their own, and have black text. */
 const style = { flex: 1, backgroundColor: 'white' } as const;

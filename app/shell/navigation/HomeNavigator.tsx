@@ -61,8 +61,8 @@ function VersionIntroduction() {
 /** The home tabs, which are shown while the wallet is unlocked. */
 export function HomeNavigator() {
   const tabs = useAppSelector(selectHomeTabs);
-  // Without a Ziveder wallet, `ZivederSession` is needed only to complete a sign-in whose return link arrived while the
-  // app was locked.
+  // Without a Ziveder wallet, `ZivederSession` is needed only to complete a sign-in whose screen was closed, because
+  // the app has locked itself or was ended.
   const needsZiveder = useAppSelector(
     state =>
       state.auth.ssoResponseUrl !== undefined ||

@@ -55,7 +55,7 @@ const loaders = {
   async getAppConfigs() {
     const request = chainsApi.endpoints.getConfigs.initiate(undefined, ONCE);
     const { data, error } = await store.dispatch(request);
-    // Dispatched even without a response: it connects the swap engine to the networks of earlier runs.
+    // Dispatched even without a response: it passes the networks that were stored in earlier runs on to the signers.
     store.dispatch(updateOfferedChains(data?.chains ?? []));
     const { settings, chainConfigs } = store.getState();
     if (settings.singleChainModeEnabled) {
