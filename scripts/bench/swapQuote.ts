@@ -38,7 +38,8 @@ const answer: Comparison = {
 
 /** Runs in the page. Returns the milliseconds from the last key to the next amount shown. */
 async function waitForNextQuote(): Promise<number> {
-  const readAmount = () => document.querySelector<HTMLInputElement>('[aria-label=Receive]')?.value;
+  const readAmount = () =>
+    document.querySelector<HTMLInputElement>('[aria-label="Receive amount"]')?.value;
   const first = readAmount();
   let typedAt = 0;
   document.addEventListener('input', () => (typedAt = performance.now()), true);
