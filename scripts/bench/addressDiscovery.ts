@@ -43,9 +43,11 @@ async function race(nodeUrl: string): Promise<{ measured: number; reference: num
     },
   };
   const times = { measured: 0, reference: 0 };
-  // The first turn doesn't count: it loads the code that both need.
-  for (let turn = 0; turn <= 5; turn++) {
-    for (const name of ['measured', 'reference'] as const) {
+  const order = ['measured', 'reference'] as const;
+  // The first turn doesn't count: it loads the code that both need. That code still gets faster in the next turns, so
+  // each of the two begins every other turn.
+  for (let turn = 0; turn <= 6; turn++) {
+    for (const name of turn % 2 ? order : order.toReversed()) {
       const start = performance.now();
       await runners[name]();
       if (turn > 0) times[name] += performance.now() - start;
