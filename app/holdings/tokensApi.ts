@@ -13,7 +13,7 @@ import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import BigNumber from 'bignumber.js';
 import { COIN_DECIMALS } from 'kits/chains';
 import { z } from 'zod';
-import { craftSigId } from './assetNetwork';
+import { craftSigId } from './craftSigId';
 
 const number = dispensable(z.number());
 

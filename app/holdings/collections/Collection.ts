@@ -4,7 +4,7 @@ import { $address, $name, dispensable } from 'app/core/api/fields';
 import appLabels from 'app/design-system/labels/appLabels';
 import { ChainId } from 'kits/chains';
 import { z } from 'zod';
-import { craftSigId } from '../assetNetwork';
+import { craftSigId } from '../craftSigId';
 
 const { unknown } = appLabels.holdings;
 

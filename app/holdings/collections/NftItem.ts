@@ -3,7 +3,7 @@ import { toLine } from 'app/core/untrustedTexts/untrustedTexts';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { formatDateTime } from 'app/design-system/time/formatDateTime';
 import { z } from 'zod';
-import { craftSigId } from '../assetNetwork';
+import { craftSigId } from '../craftSigId';
 import { toPictureUrl } from './pictureUrl';
 
 const { unknown } = appLabels.holdings;

@@ -5,7 +5,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { BigNumber } from 'bignumber.js';
 import { COIN_DECIMALS } from 'kits/chains';
 import { z } from 'zod';
-import { craftSigId } from '../assetNetwork';
+import { craftSigId } from '../craftSigId';
 
 const { unknown } = appLabels.holdings;
 

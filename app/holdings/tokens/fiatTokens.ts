@@ -5,7 +5,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import type { AppDispatch } from 'app/shell/store/store';
 import { z } from 'zod';
 import { PROXY, warnOfFailure } from '../askPortfolio';
-import { craftSigId } from '../assetNetwork';
+import { craftSigId } from '../craftSigId';
 import { toBatches } from '../toBatches';
 import { $price, type TokenPrice, toPrice } from './FungibleToken';
 

@@ -1,5 +1,5 @@
 import { $address, $decimals, $name, dispensable, optional } from 'app/core/api/fields';
-import { craftSigId } from 'app/holdings/assetNetwork';
+import { craftSigId } from 'app/holdings/craftSigId';
 import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
 import type { ProxyTokenInfo } from 'app/holdings/tokensApi';
 import { type Currency, craftCurrency } from 'kits/swap';
