@@ -86,10 +86,15 @@ test('the amount goes to the recipient that was typed, pasted, named or chosen f
 
 test('an invalid address and an unknown name are refused', async ({ page, sandbox }) => {
   await openRecipients(page);
-  await field(page).fill(CROESUS.replace('A', 'a'));
-  await expect(page.getByRole('alert')).toHaveText('Invalid address. Check it for typing errors.');
-  await expect(next(page)).toBeDisabled();
-  await field(page).press('Enter');
+  for (const mistyped of [CROESUS.slice(0, -1), CROESUS.replace('A', 'a')]) {
+    await field(page).fill(mistyped);
+    const note = page.getByRole('alert');
+    await expect(note).toHaveText('Invalid address. Check it for typing errors.');
+    await expect(next(page)).toBeDisabled();
+    await field(page).press('Enter');
+    await button(page, 'Clear text').click();
+    await expect(note).toBeHidden();
+  }
 
   await field(page).fill('nobody.kel');
   await expect(page.getByText('Cannot find any address')).toBeVisible();

@@ -19,6 +19,7 @@ import { DefaultTextInput } from 'app/design-system/input/DefaultTextInput';
 import appLabels from 'app/design-system/labels/appLabels';
 import { clearOfBars } from 'app/design-system/layout/clearOfBars';
 import { useShakeAnimation } from 'app/design-system/screen/useShakeAnimation';
+import { useDebounce } from 'app/design-system/time/useDebounce';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { clipboard } from 'app/platform/clipboard';
@@ -178,8 +179,8 @@ function RecipientInput({ chainId, value, onChange, onSubmit }: RecipientInputPr
   );
 }
 
-/** "0x" and 40 digits. */
-const ADDRESS_LENGTH = 42;
+/** Longer than a pause between two digits, when an address is typed by hand. */
+const TYPING_PAUSE_MS = 1500;
 
 interface AddressNoteProps {
   text: string;
@@ -187,16 +188,16 @@ interface AddressNoteProps {
   canReceive: boolean;
 }
 
-/** The note below the recipient's field. `undefined` while the text is too short for an address. */
-function describeAddress({ text, isValid, canReceive }: AddressNoteProps) {
+/** The note below the recipient's field. `undefined` for a name, and while the user may still be typing. */
+function describeAddress({ text, isValid, canReceive }: AddressNoteProps, isTyping: boolean) {
   if (canReceive) return label.isValidAddress;
   if (isValid) return appLabels.requestErrors.ownAddress;
-  const isLongEnough = getStandardEvmAddress(text).length >= ADDRESS_LENGTH && !isKnsName(text);
-  return isLongEnough ? label.isInvalidAddress : undefined;
+  return text && !isTyping && !isKnsName(text) ? label.isInvalidAddress : undefined;
 }
 
 function AddressNote(props: AddressNoteProps) {
-  const note = describeAddress(props);
+  const isTyping = useDebounce(props.text, { wait: TYPING_PAUSE_MS }) !== props.text;
+  const note = describeAddress(props, isTyping);
   if (!note) return null;
   return (
     <ReanimatedView key={note} entering={FadeIn} exiting={FadeOut.duration(50)}>
