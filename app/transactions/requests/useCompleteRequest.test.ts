@@ -1,12 +1,11 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import appLabels from 'app/design-system/labels/appLabels';
 import { sleepAsync } from 'app/design-system/time/waiting';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import type { CustomParams } from '../fees/feeData';
 import type { TxRequest } from './TxRequest';
-import { useCompleteRequest } from './useCompleteRequest';
+import { type RequestFailure, useCompleteRequest } from './useCompleteRequest';
 
 const DOLLAR = '0x0001000000000000000000000000000000000001';
 
@@ -23,7 +22,6 @@ jest.mock('../fees/gasEstimationSaga', () =>
 
 const sandbox = provideSandbox();
 
-const texts = appLabels.requestErrors;
 const payment: TxRequest = { chainId: 1, from: ALICE, to: BOB, value: '1' };
 /** Calls a function that the contract doesn't have. */
 const call: TxRequest = { chainId: 1, from: ALICE, to: BOB, data: '0xdeadbeef' };
@@ -75,28 +73,29 @@ test('a gas price in a site’s request is replaced by the shown fee cap', async
   expect([gasPrice, Number(maxFeePerGas) > 7]).toEqual([undefined, true]);
 });
 
-test.each<[string, string | undefined, TxRequest, string | undefined, number?]>([
+test.each<[string, string | undefined, TxRequest, RequestFailure | undefined, number?]>([
   ['the fees are unknown', '/', { ...payment, gasLimit: '30000', nonce: 7 }, undefined],
-  ['the node fails to estimate the gas of a call', '/chains/1', call, texts.unprepared],
-  ["the node doesn't support gas estimates", '/chains/1', call, texts.unserved, 403],
-  ['the call would revert', undefined, { ...call, to: DOLLAR }, texts.refused],
+  ['the node fails to estimate the gas of a call', '/chains/1', call, { kind: 'unprepared' }],
+  ["the node doesn't support gas estimates", '/chains/1', call, { kind: 'unserved' }, 403],
+  ['the call would revert', undefined, { ...call, to: DOLLAR }, { kind: 'refused' }],
   [
     'the call would revert with a reason',
     undefined,
     { ...call, to: DOLLAR, data: `0xa9059cbb${BOB.slice(2).padStart(64, '0')}${'f'.repeat(64)}` },
-    `${texts.refused} Its contract says: “ERC20: transfer amount exceeds balance”`,
+    { kind: 'refused', reason: '“ERC20: transfer amount exceeds balance”' },
   ],
   [
     "the account can't afford the call",
     undefined,
     { ...call, value: `1${'0'.repeat(30)}` },
-    texts.unaffordable,
+    { kind: 'unaffordable' },
   ],
 ])('no request is complete if %s', async (_why, path, source, error, status = 500) => {
   if (path) await sandbox.addFault(path, { status });
   const { result } = await complete(source);
   await waitFor(() => expect(result.current.isInitialized).toBe(true));
-  expect(result.current).toMatchObject({ transactionRequest: undefined, error });
+  expect(result.current.transactionRequest).toBeUndefined();
+  expect(result.current.error).toEqual(error);
 });
 
 test('a payment keeps its higher gas limit while the node can’t estimate it', async () => {
@@ -142,7 +141,7 @@ test('a complete request stays while the chain doesn’t respond, and goes when 
   });
   await waitFor(() =>
     expect(result.current).toMatchObject({
-      error: expect.any(String),
+      error: { kind: 'refused' },
       transactionRequest: undefined,
     }),
   );

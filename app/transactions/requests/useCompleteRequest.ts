@@ -1,7 +1,6 @@
 import { getProvider } from 'app/chains/providers/getProvider';
 import { quote } from 'app/core/untrustedTexts/untrustedTexts';
-import appLabels from 'app/design-system/labels/appLabels';
-import { formatString } from 'app/design-system/labels/formatString';
+import type appLabels from 'app/design-system/labels/appLabels';
 import { BigNumber } from 'bignumber.js';
 import { UnservedError } from 'kits/chains';
 import { useEffect, useMemo, useState } from 'react';
@@ -19,8 +18,6 @@ import type { CompleteTxRequest, TxRequest } from './TxRequest';
 export const getTransactionNonce = async ({ chainId, from, nonce }: TxRequest): Promise<number> =>
   nonce || getProvider({ chainId }).getTransactionCount(from, 'pending');
 
-const texts = appLabels.requestErrors;
-
 interface Subject<Source> {
   chainId: number;
   /**
@@ -32,8 +29,16 @@ interface Subject<Source> {
   customParams: CustomParams;
 }
 
+/** Why a request can't be completed. */
+export interface RequestFailure {
+  /** The name of its text. */
+  kind: keyof typeof appLabels.requestErrors;
+  /** The message of the contract that refuses the request, in quotation marks. */
+  reason?: string;
+}
+
 type Outcome =
-  { request: CompleteTxRequest; dataFee: string } | { error: string; isRefused: boolean };
+  { request: CompleteTxRequest; dataFee: string } | { error: RequestFailure; isRefused: boolean };
 
 /**
  * Adds the gas limit, nonce and fee to a request before the user confirms it. There is no request while a new `source`
@@ -157,7 +162,7 @@ async function complete<Source>(
     Log.error('generateTxRequest error: ', error);
     const failure = error as Failure;
     const isRefused = REFUSALS.includes(failure.code);
-    return { error: describe(failure), isRefused };
+    return { error: toRequestFailure(failure), isRefused };
   }
 }
 
@@ -170,13 +175,13 @@ interface Failure {
   reason?: string | null;
 }
 
-function describe(failure: Failure): string {
-  if (failure instanceof UnservedError) return texts.unserved;
+function toRequestFailure(failure: Failure): RequestFailure {
+  if (failure instanceof UnservedError) return { kind: 'unserved' };
   const { code, revert, reason } = failure;
-  if (code === 'INSUFFICIENT_FUNDS') return texts.unaffordable;
-  if (code === 'WRONG_DECIMALS') return texts.wrongDecimals;
-  if (code === 'OWN_ADDRESS') return texts.ownAddress;
-  if (code !== 'CALL_EXCEPTION') return texts.unprepared;
+  if (code === 'INSUFFICIENT_FUNDS') return { kind: 'unaffordable' };
+  if (code === 'WRONG_DECIMALS') return { kind: 'wrongDecimals' };
+  if (code === 'OWN_ADDRESS') return { kind: 'ownAddress' };
+  if (code !== 'CALL_EXCEPTION') return { kind: 'unprepared' };
   const words = revert ? quote(reason) : '';
-  return words ? formatString(texts.refusedBecause, words) : texts.refused;
+  return words ? { kind: 'refused', reason: words } : { kind: 'refused' };
 }

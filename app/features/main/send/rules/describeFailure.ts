@@ -1,4 +1,5 @@
 import appLabels from 'app/design-system/labels/appLabels';
+import type { RequestFailure } from 'app/transactions/requests/useCompleteRequest';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 
 /**
@@ -7,16 +8,13 @@ import type { Transmission } from 'app/transactions/transfer/Transmission';
  * contract's message isn't shown, because it may be a scam.
  */
 export function describeFailure(
-  error: string | undefined,
+  failure: RequestFailure | undefined,
   { standard }: Pick<Transmission, 'standard'>,
 ): string {
-  const { wrongDecimals, ownAddress, unprepared, unserved, refused } = appLabels.requestErrors;
   const { unknownFee, refusedByRecipient, refusedByToken, refusedByCollection } =
     appLabels.enterAmount;
-  if (error?.startsWith(refused)) {
-    if (standard === 'native') return refusedByRecipient;
-    return standard === 'erc20' ? refusedByToken : refusedByCollection;
-  }
-  const ownReasons = [wrongDecimals, ownAddress, unprepared, unserved];
-  return ownReasons.find(reason => reason === error) ?? unknownFee;
+  if (!failure) return unknownFee;
+  if (failure.kind !== 'refused') return appLabels.requestErrors[failure.kind];
+  if (standard === 'native') return refusedByRecipient;
+  return standard === 'erc20' ? refusedByToken : refusedByCollection;
 }

@@ -1,6 +1,7 @@
 import { getProvider } from 'app/chains/providers/getProvider';
 import { BottomSheet, Text, useBottomSheetModal } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
+import { formatString } from 'app/design-system/labels/formatString';
 import { SLOW_NETWORK_MS, useLongWait } from 'app/design-system/time/waiting';
 import { useHaveAnswered } from 'app/holdings/ui/useTokenAnswers';
 import { quoteLabel } from 'app/transactions/activity/quoteLabel';
@@ -8,7 +9,10 @@ import { EditTransactionSheet } from 'app/transactions/fees/editor/EditTransacti
 import type { CustomParams } from 'app/transactions/fees/feeData';
 import { useFeeCoin } from 'app/transactions/fees/useFees';
 import type { TxRequest } from 'app/transactions/requests/TxRequest';
-import { useCompleteRequest } from 'app/transactions/requests/useCompleteRequest';
+import {
+  type RequestFailure,
+  useCompleteRequest,
+} from 'app/transactions/requests/useCompleteRequest';
 import { NeutralDAppInfo } from 'app/transactions/review/NeutralDAppInfo';
 import { TransactionDetails } from 'app/transactions/review/TransactionDetails';
 import { RequestReview } from 'app/transactions/scan/RequestReview';
@@ -50,7 +54,7 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
   // Not memoised: the lists that tell tokens from collections may load later than the request.
   const review = reviewRequest(readTokenCall(txRequest), scan);
   const isShort = isAbove(totalFee?.wei, useSenderBalance(transactionRequest));
-  const problem = isShort ? label.inSufficientFund : error;
+  const problem = isShort ? label.inSufficientFund : error && describeFailure(error);
   const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {
     isWhole: useHaveAnswered(chainId, review.tokens) && isInitialized && !scan.isLoading,
     onApprove: () => ({ result: { txRequest: agreed.current } }),
@@ -140,6 +144,11 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
       )}
     </>
   );
+}
+
+function describeFailure({ kind, reason }: RequestFailure): string {
+  const texts = appLabels.requestErrors;
+  return reason ? formatString(texts.refusedBecause, reason) : texts[kind];
 }
 
 /**
