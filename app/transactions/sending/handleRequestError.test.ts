@@ -6,6 +6,7 @@ const NONCE = 'Nonce too low. Increase it and try again.';
 const MAYBE = 'Your first attempt may have gone through. Check Activity before trying again.';
 const SILENT = "The network isn't responding. Nothing was sent. Try again shortly.";
 const NODE = 'RPC error. Please try again later.';
+const INVALID = 'The site has sent an invalid request. Only the site can fix that.';
 
 test.each([
   ['a refusal by the user', { code: 4001 }, undefined],
@@ -54,6 +55,8 @@ test.each([
   ['an earlier attempt that may have been sent', { code: 'MAY_BE_SENT' }, MAYBE],
   ['no response from the chain', new ChainUnavailableError(1, 'is silent'), SILENT],
   ['a node that accepts no payments', new UnservedError(1, "doesn't serve it"), NODE],
+  ['malformed typed data of a site', { code: -32602, message: 'Invalid value' }, INVALID],
+  ['a payment that its node calls invalid', { error: { code: -32602 } }, GENERAL],
   ['an undefined error', undefined, GENERAL],
 ])('shows the right toast, or none, after %s', (_what, error, content) => {
   const arise = jest.spyOn(Toast, 'arise').mockReset();

@@ -6,6 +6,7 @@ import type { TxRequest } from '../requests/TxRequest';
 const texts = appLabels.requestErrors;
 
 const USER_REJECTED = '4001';
+const INVALID_PARAMS = -32602;
 
 /** JSON-RPC reserves -32099 to -32000 for server errors. */
 const isServerError = (code: unknown) =>
@@ -38,6 +39,8 @@ function describeRequestError(error: unknown, isNonceProvisional?: boolean): str
 
   const nodeError = data?.error ?? own.error;
   if (isServerError(nodeError?.code)) return explain(String(nodeError?.message ?? ''));
+  // Not `nodeError.code`: a node may refuse the user's own payment with the same code.
+  if (code === INVALID_PARAMS) return texts.invalidRequest;
   if (code === 'MAY_BE_SENT') return texts.mayBeSent;
   if (error instanceof UnservedError) return texts.node;
   if (error instanceof ChainUnavailableError) return texts.silent;

@@ -184,6 +184,7 @@ export const requestErrors = {
   underpriced: 'Gas price too low. Increase it and try again.',
   lowGasLimit: 'Gas limit too low. Increase it and try again.',
   node: 'RPC error. Please try again later.',
+  invalidRequest: 'The site has sent an invalid request. Only the site can fix that.',
   /** For a transaction that the user hasn't agreed to yet. */
   refused: 'The network would refuse this transaction.',
   refusedBecause: 'The network would refuse this transaction. Its contract says: {0}',
