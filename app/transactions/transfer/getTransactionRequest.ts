@@ -52,7 +52,7 @@ export async function getTransactionRequest(transfer: TransferParams): Promise<T
     await requireDecimals(asset);
     return call('transfer', to, toRawAmount(amount, decimals));
   }
-  if (!asset.itemId) throw new Error('The NFT has no token ID');
+  if (!asset.itemId) throw new Error('Invalid token id');
   return standard === 'erc721'
     ? call('safeTransferFrom', from, to, asset.itemId)
     : call('safeTransferFrom', from, to, asset.itemId, toRawAmount(amount, 0), '0x');

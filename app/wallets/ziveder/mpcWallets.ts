@@ -16,7 +16,7 @@ export function findMpcWallet(walletId?: string): MpcWallet | undefined {
 
 export function requireMpcWallet(): MpcWallet {
   const wallet = findMpcWallet();
-  if (!wallet) throw new Error('There is no Ziveder wallet');
+  if (!wallet) throw new Error('Wallet not existed');
   return wallet;
 }
 
