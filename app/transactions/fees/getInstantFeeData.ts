@@ -74,8 +74,8 @@ async function fetchFeeData(chainId: number): Promise<FeeData | undefined> {
   const suggestion = await store.dispatch(request).unwrap().catch(logError);
   const feeData = suggestion && getFeeDataBySpeedFromFeeResponse(suggestion);
   if (feeData?.normal) return feeData;
-  // A fee cap leaves room for a rising base fee. But if the chain's known fees are gas prices, a cap would discard the
-  // gas price that the user has chosen.
+  // A fee cap is preferred: it still suffices if the base fee rises. But if the stored fees are gas prices, the user
+  // may have entered a gas price. `offerFees` would ignore it once the chain's fees are caps.
   const known = store.getState().gasEstimation.feeData[chainId]?.normal;
   return readNodeFees(chainId, { prefersCap: !known?.gasPrice });
 }

@@ -72,7 +72,10 @@ export function useCompleteRequest<Source>({
   );
 
   return {
-    /** Show, scan and sign exactly this request. */
+    /**
+     * Show and sign exactly this request. A payment is also scanned in this form. A site's request is scanned as the
+     * site sent it: if the chain refuses it, this field is `undefined`, but the user still needs the scan.
+     */
     transactionRequest,
     /** The same request, with the gas limit and nonce that it had before the user changed them. */
     proposal,
@@ -170,7 +173,7 @@ const REFUSALS: unknown[] = ['CALL_EXCEPTION', 'WRONG_DECIMALS', 'OWN_ADDRESS'];
 
 interface Failure {
   code?: unknown;
-  /** The contract's own error data. Without them, `reason` is a guess. */
+  /** The contract's error, decoded by ethers. Without it, `reason` is a guess of ethers, such as "require(false)". */
   revert?: unknown;
   reason?: string | null;
 }

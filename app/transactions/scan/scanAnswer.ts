@@ -23,7 +23,7 @@ export const ValidationResultType = {
 } as const;
 export type ValidationResultType = (typeof ValidationResultType)[keyof typeof ValidationResultType];
 
-// Most of these texts contain names of tokens, which anybody may have chosen.
+// Most texts of a scan contain names of tokens. Anybody may have chosen those, so `$name` cleans the texts.
 const text = optional($name);
 const LONGEST_ADDRESS = 42;
 /** An address. The server doesn't guarantee that, so any other text is cut to the length of an address. */

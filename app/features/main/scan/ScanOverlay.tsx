@@ -28,7 +28,7 @@ interface ScanOverlayProps {
   children: ReactNode;
 }
 
-/** Everything that is shown over the camera's image. */
+/** The whole screen of the scanner, except for the camera's image behind it. */
 export function ScanOverlay({ hasCamera, isInvalid, children }: ScanOverlayProps) {
   const { top } = useSafeAreaInsets();
   return (

@@ -17,7 +17,7 @@ const webUrl = (error: string) =>
     .overwrite(readTypedUrl)
     .refine(url => URL.canParse(url) && /^https?:$/.test(new URL(url).protocol), error);
 
-/** Checks the form for a custom network. */
+/** Parses the typed fields of a custom network. `saveCustomNetwork` then compares the chain ID with the node's. */
 export const $networkForm = z.object({
   networkName: text(label.networkName.error),
   rpcUrl: webUrl(label.rpcUrl.error),
