@@ -67,11 +67,6 @@ export function serializeQueryArgs(
   return parts.filter(Boolean).join('$');
 }
 
-/** How long a list waits for its slow parts, in milliseconds. */
-export interface Patience {
-  timeOut: number;
-}
-
 /** The arguments of the function that `describeQuery` takes to read the holdings. */
 export interface QueryRun<Asset> {
   query: HoldingsQuery;
@@ -81,7 +76,8 @@ export interface QueryRun<Asset> {
   warn: (chainErrors: unknown) => void;
   /** The result of the last run. */
   last?: EntitySet<Asset>;
-  patience: Patience;
+  /** How long a list waits for its slow parts. */
+  patienceMs: number;
 }
 
 /**
@@ -115,9 +111,9 @@ export function describeQuery<Asset>(
         const { exclude_unverified } = terms;
         const last = readLast(api);
         // The first list should appear soon. The next ones add what it lacks.
-        const patience = { timeOut: last ? 20_000 : 5_000 };
+        const patienceMs = last ? 20_000 : 5_000;
         const asked = { ...query, exclude_unverified };
-        const data = await read({ query: asked, api, ask, warn, last, patience });
+        const data = await read({ query: asked, api, ask, warn, last, patienceMs });
         // The cache starts no second run with the same key. So this run starts again if the setting or a URL has
         // changed meanwhile.
         if (shallowEqual(readTerms(), terms)) return { data };

@@ -1,8 +1,8 @@
 import { setAppLoading } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
-import { timeOutAsync } from 'app/design-system/time/waiting';
 import type { ConnectMethod } from 'kits/dapp';
+import { waitAtMost } from 'kits/waitAtMost';
 import { getWalletClient } from './client';
 import { startWalletConnect } from './startWalletConnect';
 import { addPairing } from './walletConnectSlice';
@@ -40,7 +40,7 @@ export async function establishWCConnection(
     // because the client doesn't decode it either.
     store.dispatch(addPairing({ topic: parseUri(uri).topic, method, page }));
     const pairing = client.core.pairing.pair({ uri });
-    const paired = await timeOutAsync([pairing], undefined, { timeOut: LONGEST_PAIRING_MS });
+    const paired = await waitAtMost(LONGEST_PAIRING_MS, pairing);
     if (!paired) throw new Error('The relay does not answer');
   } catch (error) {
     if (!isInvalidUri(error)) {

@@ -4,9 +4,10 @@ import { setAppLoading, setChainsNotEnabledModal } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
 import { selectIsViewOnly } from 'app/core/store/selectIsViewOnly';
 import appLabels from 'app/design-system/labels/appLabels';
-import { sleepAsync, timeOutAsync } from 'app/design-system/time/waiting';
+import { sleepAsync } from 'app/design-system/time/waiting';
 import { showViewOnlyAddress } from 'app/wallets/ui/walletDialogs';
 import { ConnectMethod, NEED_APPROVAL_METHODS, readHost, unknownChain } from 'kits/dapp';
+import { waitAtMost } from 'kits/waitAtMost';
 import { getEngine } from '../engine';
 import { sessionsManager } from '../sessionsManager';
 import type { SiteMetadata } from '../siteScanApi';
@@ -40,7 +41,7 @@ export async function handleRequest(client: WalletClient, request: Request): Pro
   const delivery = deliver(client, request, answer);
   if (session && !isSilent && store.getState().walletConnect.isOpenedFromDeepLink) {
     // Delivers first: once another app is in front, the system may suspend this one.
-    await timeOutAsync([delivery], undefined, { timeOut: LONGEST_DELIVERY_MS });
+    await waitAtMost(LONGEST_DELIVERY_MS, delivery);
     await returnToPreviousApp(session);
   }
 }

@@ -3,9 +3,9 @@ import { updateOfferedChains } from 'app/chains/state/chainThunks';
 import { getActiveChainConfigs, getChainConfigFromChainId } from 'app/chains/state/readChains';
 import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
-import { timeOutAsync } from 'app/design-system/time/waiting';
 import { selectAllAccounts } from 'app/wallets/state/selectWallets';
 import { NEED_APPROVAL_METHODS } from 'kits/dapp';
+import { waitAtMost } from 'kits/waitAtMost';
 import { toCaipAccount, toCaipChain } from './caip';
 
 /** The method by which a dApp asks for the wallet's current account and network. */
@@ -48,7 +48,7 @@ export async function nameInactiveChains(chainIds: readonly number[]): Promise<s
   const inactive = [...new Set(chainIds)].filter(id => !active.includes(id));
   // Right after the first start, the wallet may not have loaded its list of networks yet.
   if (!inactive.every(getChainConfigFromChainId)) {
-    await timeOutAsync([loadOfferedChains()], undefined, { timeOut: LONGEST_LOADING_MS });
+    await waitAtMost(LONGEST_LOADING_MS, loadOfferedChains());
   }
   return inactive.flatMap(id => {
     const config = getChainConfigFromChainId(id);

@@ -8,10 +8,10 @@ import {
   WALLETCONNECT_VERIFY_URL,
 } from 'app/core/config/buildConfig';
 import { INTERNAL_DEEPLINK_PREFIX } from 'app/core/links/linkPrefixes';
-import { timeOutAsync } from 'app/design-system/time/waiting';
 import { device } from 'app/platform/device';
 import { links } from 'app/platform/links';
 import { Buffer } from 'buffer';
+import { waitAtMost } from 'kits/waitAtMost';
 import pino from 'pino';
 import type { WalletClient } from './client';
 import { clientStorage } from './clientStorage';
@@ -96,13 +96,15 @@ export async function openWalletClient(): Promise<WalletClient> {
   });
 }
 
+const LONGEST_DISCONNECTING_MS = 10_000;
+
 /** Tells every dApp that its session is over. Stops waiting after 10 seconds, since the relay may be unreachable. */
 async function disconnectAll(kit: Pick<WalletClient, 'getActiveSessions' | 'disconnectSession'>) {
   const reason = getSdkError('USER_DISCONNECTED');
   const ends = Object.keys(kit.getActiveSessions()).map(topic =>
     kit.disconnectSession({ topic, reason }),
   );
-  await timeOutAsync([Promise.allSettled(ends)]);
+  await waitAtMost(LONGEST_DISCONNECTING_MS, Promise.allSettled(ends));
 }
 
 /**

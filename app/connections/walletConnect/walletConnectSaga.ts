@@ -1,7 +1,8 @@
 import { keepLoading } from 'app/core/loading/keepLoading';
 import { store } from 'app/core/store/access';
 import { walletReset } from 'app/core/store/walletEvents';
-import { timeOutAsync, whenIdle } from 'app/design-system/time/waiting';
+import { whenIdle } from 'app/design-system/time/waiting';
+import { waitAtMost } from 'kits/waitAtMost';
 import { createQueue } from 'kits/wallet/createQueue';
 import { call, put, takeLatest } from 'redux-saga/effects';
 import { getWalletClient, provideWalletClient, type WalletClient } from './client';
@@ -49,7 +50,7 @@ async function initWalletConnect(): Promise<WalletClient | undefined> {
         () => store.dispatch(startWalletConnect()),
         error => Log.error('initWalletConnect', error),
       );
-    return await timeOutAsync([opened], startLater, { timeOut: LONGEST_START_MS });
+    return await waitAtMost(LONGEST_START_MS, opened, startLater);
   } catch (error) {
     Log.error('initWalletConnect', error);
     return undefined;
@@ -82,7 +83,7 @@ async function forgetClient(): Promise<void> {
     // If the client hasn't run since launch, it is started to tell the dApps that their sessions are over.
     if (!opening && (await clientStorage.getKeys()).length > 0) opening = open();
     const end = opening?.then(client => client.end());
-    if (end) await timeOutAsync([end], undefined, { timeOut: LONGEST_START_MS });
+    if (end) await waitAtMost(LONGEST_START_MS, end);
   } catch (error) {
     Log.error('forgetClient', error);
   }

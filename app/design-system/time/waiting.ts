@@ -1,3 +1,4 @@
+import { waitAtMost } from 'kits/waitAtMost';
 import { useEffect, useState } from 'react';
 
 /** A second tap within this time belongs to the first, even if something else is under the finger by then. */
@@ -11,24 +12,12 @@ export const decayAsync = <Result>(promises: Promise<Result>[], { decay = 1000 }
   Promise.all([...promises, sleepAsync(decay)]);
 
 /** Like `Promise.race`, but resolves with `undefined` after the time-out. */
-export async function timeOutAsync<Result>(
+export const timeOutAsync = <Result>(
   promises: Promise<Result>[],
   onTimeOut?: () => void,
   { timeOut = 10_000 } = {},
-): Promise<Result | undefined> {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const late = new Promise<undefined>(resolve => {
-    timer = setTimeout(() => {
-      onTimeOut?.();
-      resolve(undefined);
-    }, timeOut);
-  });
-  try {
-    return await Promise.race([...promises, late]);
-  } finally {
-    clearTimeout(timer);
-  }
-}
+): Promise<Result | undefined> =>
+  waitAtMost(timeOut, Promise.race(promises), () => void onTimeOut?.());
 
 /** Resolves on the next animation frame, or `extraMs` milliseconds after it. */
 export async function nextFrame(extraMs?: number): Promise<void> {
@@ -43,7 +32,7 @@ const FIRST_FOR_MS = 5000;
 
 /** Marks a promise that the user waits for. Until it settles, for at most five seconds, `whenIdle` keeps waiting. */
 export function comesFirst(awaited: Promise<unknown>): void {
-  const end = timeOutAsync([awaited], undefined, { timeOut: FIRST_FOR_MS }).catch(() => undefined);
+  const end = waitAtMost(FIRST_FOR_MS, awaited).catch(() => undefined);
   firstThings.add(end);
   void end.then(() => firstThings.delete(end));
 }

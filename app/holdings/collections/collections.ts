@@ -23,12 +23,12 @@ export const { useCollectionsQuery } = collectionsApi;
 export const reloadCollections = createReload(collectionsApi.endpoints.collections);
 
 async function readCollections(run: QueryRun<Collection>) {
-  const { query, api, ask, warn, last, patience } = run;
+  const { query, api, ask, warn, last, patienceMs } = run;
   const [owner = ''] = query.addresses;
   const listCustom = () => listCustomCollections(api.getState() as RootState, owner);
   const [served, custom] = await Promise.all([
     askPortfolio(ask, 'balance/nft-collections', query),
-    readCustomCollections(owner, query.chain_config_ids, listCustom(), patience),
+    readCustomCollections(owner, query.chain_config_ids, listCustom(), patienceMs),
   ]);
   warn(served.chainErrors);
   const { items } = transformEntitySet($collection, [...served.items, ...custom.items], {

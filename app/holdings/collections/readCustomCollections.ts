@@ -1,5 +1,4 @@
-import { timeOutAsync } from 'app/design-system/time/waiting';
-import type { Patience } from '../holdingsQuery';
+import { waitAtMost } from 'kits/waitAtMost';
 import type { CollectionItem } from './Collection';
 import type { StoredCollection } from './listCustomCollections';
 
@@ -14,12 +13,12 @@ async function askChain(
   chainId: number,
   owner: string,
   collections: StoredCollection[],
-  patience: Patience,
+  patienceMs: number,
 ) {
   try {
     const { multicallCollections } = await import('./collectionContracts');
     const answering = multicallCollections(chainId, owner, collections);
-    return await timeOutAsync([answering], undefined, patience);
+    return await waitAtMost(patienceMs, answering);
   } catch (error) {
     Log.error('Error fetching custom collections', error);
     return undefined;
@@ -31,13 +30,13 @@ export async function readCustomCollections(
   owner: string,
   chainConfigIds: string[],
   stored: StoredCollection[],
-  patience: Patience,
+  patienceMs: number,
 ): Promise<CustomReading> {
   const shown = stored.filter(({ chainConfigId }) => chainConfigIds.includes(chainConfigId));
   const reading: CustomReading = { items: [], unreadIds: [] };
   const readChain = async (chainId: number) => {
     const onChain = shown.filter(collection => collection.chainId === chainId);
-    const answers = await askChain(chainId, owner, onChain, patience);
+    const answers = await askChain(chainId, owner, onChain, patienceMs);
     for (const [index, { address, standard, sigId }] of onChain.entries()) {
       const { name, balance } = answers?.[index] ?? {};
       if (balance === undefined) reading.unreadIds.push(sigId);

@@ -2,8 +2,8 @@ import { type EntitySet, transformEntitySet } from 'app/core/api/entitySet';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import { refreshUsdQuotes } from 'app/core/rates/ratesApi';
 import appLabels from 'app/design-system/labels/appLabels';
-import { timeOutAsync } from 'app/design-system/time/waiting';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
+import { waitAtMost } from 'kits/waitAtMost';
 import { askPortfolio, findLastKnown, listUnreachableChains } from '../askPortfolio';
 import { createReload, describeQuery, type HoldingsQuery, type QueryRun } from '../holdingsQuery';
 import { toSortedSet } from '../toSortedSet';
@@ -27,7 +27,7 @@ export const { useFungibleTokensQuery } = fungibleTokensApi;
 export const reloadFungibleTokens = createReload(fungibleTokensApi.endpoints.fungibleTokens);
 
 async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<FungibleToken>> {
-  const { query, api, ask, warn, last, patience } = run;
+  const { query, api, ask, warn, last, patienceMs } = run;
   const dispatch: AppDispatch = api.dispatch;
   const getState = api.getState as () => RootState;
   const [owner = ''] = query.addresses;
@@ -36,7 +36,7 @@ async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<Fungi
   void dispatch(refreshUsdQuotes());
   const [served, custom] = await Promise.all([
     askPortfolio(ask, 'balance', { ...query, token_standards: ['native', 'erc20'] }),
-    readCustomTokens(owner, query.chain_config_ids, listCustom(), patience),
+    readCustomTokens(owner, query.chain_config_ids, listCustom(), patienceMs),
   ]);
   // Only one of the two responses can have errors: while a custom network is in use, the server isn't asked.
   const chainErrors = served.chainErrors ?? custom.chainErrors;
@@ -73,11 +73,11 @@ async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<Fungi
  */
 async function readPrices(
   tokens: FungibleToken[],
-  { api, warn, last, patience }: QueryRun<FungibleToken>,
+  { api, warn, last, patienceMs }: QueryRun<FungibleToken>,
   toldOf: number[],
 ) {
   const fetching = fetchFiatTokens(api.dispatch, tokens);
-  const prices = await timeOutAsync([fetching], undefined, patience);
+  const prices = await waitAtMost(patienceMs, fetching);
   // Without prices there is no total, and the next poll is half a minute away. So the tokens are read again as soon as
   // late prices arrive.
   if (!prices && !last) {

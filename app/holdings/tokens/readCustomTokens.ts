@@ -7,8 +7,7 @@ import {
   isKnownChain,
 } from 'app/chains/state/readChains';
 import { store } from 'app/core/store/access';
-import { timeOutAsync } from 'app/design-system/time/waiting';
-import type { Patience } from '../holdingsQuery';
+import { waitAtMost } from 'kits/waitAtMost';
 import { tokensApi } from '../tokensApi';
 import { type BalanceItem, type FungibleToken, toFungibleToken } from './FungibleToken';
 import type { StoredToken } from './listCustomTokens';
@@ -27,15 +26,15 @@ export async function readCustomTokens(
   owner: string,
   chainConfigIds: string[],
   stored: StoredToken[],
-  patience: Patience,
+  patienceMs: number,
 ): Promise<CustomReading> {
   try {
     const current = isCustomRPCEnabled() ? getCurrentChainConfig() : undefined;
     const shownIds = current ? [getChainConfigId(current)] : chainConfigIds;
     const tokens = stored.filter(({ configId }) => shownIds.includes(configId)).map(toItem);
     const [coin, silentIds] = await Promise.all([
-      current?.isCustom ? readNativeCoin(owner, current.chainId, patience) : undefined,
-      readBalances(owner, tokens, patience),
+      current?.isCustom ? readNativeCoin(owner, current.chainId, patienceMs) : undefined,
+      readBalances(owner, tokens, patienceMs),
     ]);
     const isSilent = coin && (coin.raw_balance === undefined || silentIds.includes(coin.chain_id));
     return {
@@ -69,7 +68,7 @@ const toItem = (token: StoredToken): BalanceItem => ({
 async function readBalances(
   owner: string,
   tokens: BalanceItem[],
-  patience: Patience,
+  patienceMs: number,
 ): Promise<number[]> {
   if (tokens.length === 0) return [];
   // Imported only when needed: this loads the EVM library, and most people have no custom tokens.
@@ -79,7 +78,7 @@ async function readBalances(
     const onChain = tokens.filter(({ chain_id }) => chain_id === chainId);
     const addresses = onChain.map(({ token_address }) => token_address);
     const reading = multicallBalance(chainId, owner, addresses);
-    const answers = await timeOutAsync([reading], undefined, patience);
+    const answers = await waitAtMost(patienceMs, reading);
     if (!answers) silentIds.push(chainId);
     for (const token of onChain) {
       const { balance, decimals } = answers?.[token.token_address] ?? {};
@@ -99,7 +98,7 @@ async function readBalances(
 async function readNativeCoin(
   owner: string,
   chainId: number,
-  patience: Patience,
+  patienceMs: number,
 ): Promise<BalanceItem> {
   const address = NativeTokenAddress;
   const { initiate } = tokensApi.endpoints.searchTokenByAddress;
@@ -109,7 +108,7 @@ async function readNativeCoin(
     : undefined;
   const [balance, answer] = await Promise.all([
     fetchNativeToken(chainId, owner),
-    lookup && timeOutAsync([store.dispatch(lookup)], undefined, patience),
+    lookup && waitAtMost(patienceMs, store.dispatch(lookup)),
   ]);
   const known = answer?.data?.isNative ? answer.data : undefined;
   return {

@@ -1,5 +1,5 @@
 import { getProvider } from 'app/chains/providers/getProvider';
-import { timeOutAsync } from 'app/design-system/time/waiting';
+import { waitAtMost } from 'kits/waitAtMost';
 import type { TxRequest } from '../requests/TxRequest';
 
 const ANSWER_LIMIT_MS = 5000;
@@ -25,7 +25,7 @@ export async function getGasLimit(chainId: number, request: TxRequest): Promise<
   const transfer = `${chainId} ${request.to}`;
   const asking = ask().then(limit => void lastLimits.set(transfer, limit));
   try {
-    await timeOutAsync([asking], undefined, { timeOut: ANSWER_LIMIT_MS });
+    await waitAtMost(ANSWER_LIMIT_MS, asking);
   } catch (error) {
     Log.error('getGasLimit', error);
     if ((error as { code?: unknown }).code === 'CALL_EXCEPTION') throw error;

@@ -2,8 +2,8 @@ import { getProvider } from 'app/chains/providers/getProvider';
 import { findNetwork } from 'app/chains/state/readChains';
 import { store } from 'app/core/store/access';
 import { typedCreateAsyncThunk } from 'app/core/store/thunks';
-import { timeOutAsync } from 'app/design-system/time/waiting';
 import { ChainId } from 'kits/chains';
+import { waitAtMost } from 'kits/waitAtMost';
 import { type FeeData, type FeeRecord, GasSpeed } from './feeData';
 import { FeeLevel, type GasSuggestion, gasApi } from './gasApi';
 import { setFeeData } from './gasEstimationSlice';
@@ -91,7 +91,7 @@ export const getInstantFeeData = typedCreateAsyncThunk(
   async ({ chainId }: { chainId: number }, { dispatch, getState }): Promise<FeeData> => {
     const keep = (feeData: FeeData) => dispatch(setFeeData({ chainId, feeData })).payload.feeData;
     const asking = fetchFeeData(chainId).then(feeData => feeData && keep(feeData), logError);
-    const fresh = await timeOutAsync([asking], undefined, { timeOut: ANSWER_LIMIT_MS });
+    const fresh = await waitAtMost(ANSWER_LIMIT_MS, asking);
     if (fresh) return fresh;
     const known = getState().gasEstimation.feeData[chainId];
     return keep(known?.normal ? {} : (DefaultFeeDataByChain[chainId] ?? {}));

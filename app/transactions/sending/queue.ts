@@ -1,10 +1,10 @@
 import { getCustomNetwork, getProviderOn } from 'app/chains/providers/getProvider';
-import { timeOutAsync } from 'app/design-system/time/waiting';
 import { signerManager } from 'app/wallets/signerManager';
 import { walletModule } from 'app/wallets/walletModule';
 import { type EthersError, isError } from 'ethers';
 import { ChainUnavailableError } from 'kits/chains';
 import type { NodeProvider } from 'kits/chains/NodeProvider';
+import { waitAtMost } from 'kits/waitAtMost';
 import { createQueue, LockedError } from 'kits/wallet';
 import { isPending, type SentActivity } from '../activity/localActivitiesSlice';
 import { type KnownActivity, toSentActivity } from '../activity/toSentActivity';
@@ -145,8 +145,7 @@ async function pickNonce(
 ): Promise<number> {
   // If the chain doesn't respond, the payment is signed with the nonce that was shown. Then it isn't lost if the user
   // closes or locks the wallet.
-  const limit = { timeOut: SILENT_AFTER_MS };
-  const next = await (shown === undefined ? asking : timeOutAsync([asking], undefined, limit));
+  const next = await (shown === undefined ? asking : waitAtMost(SILENT_AFTER_MS, asking));
   const first = next?.nonce ?? shown;
   if (first === undefined) throw new ChainUnavailableError(chainId, "doesn't tell the next nonce");
   return findFreeNonce(first, listSent(sender), { isFresh: next?.isFresh() ?? false });
@@ -188,7 +187,7 @@ async function prepare(
     const filled = await signer.populateTransaction(request);
     return { filled, signed: await signer.signTransaction(filled) };
   })();
-  const done = await timeOutAsync([signing], undefined, { timeOut: SIGNING_LIMIT_MS });
+  const done = await waitAtMost(SIGNING_LIMIT_MS, signing);
   if (!done) throw new Error('The signature took too long');
   const { confirmedAt, waitsMs } = sending;
   // The phone may have slept since "Confirm".

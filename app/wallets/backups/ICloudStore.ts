@@ -1,5 +1,5 @@
-import { timeOutAsync } from 'app/design-system/time/waiting';
 import { cloudDocuments } from 'app/platform/cloudDocuments';
+import { waitAtMost } from 'kits/waitAtMost';
 import { CloudError, type CloudStore } from './CloudStore';
 
 const FOLDER = 'BackupKeys';
@@ -9,14 +9,14 @@ const LIMIT_MS = 60_000;
  * Rejects if iCloud doesn't respond in time. Since iOS 17, the system downloads a file while it is read, however long
  * that takes.
  */
-async function ask<Answer>(question: () => Promise<Answer>): Promise<Answer> {
+function ask<Answer>(question: () => Promise<Answer>): Promise<Answer> {
   const asked = async () => {
     if (!(await cloudDocuments.isAvailable())) throw new CloudError('ICLOUD_NOT_AVAILABLE');
-    return { answer: await question() };
+    return question();
   };
-  const inTime = await timeOutAsync([asked()], undefined, { timeOut: LIMIT_MS });
-  if (!inTime) throw new Error('iCloud does not respond');
-  return inTime.answer;
+  return waitAtMost(LIMIT_MS, asked(), () => {
+    throw new Error('iCloud does not respond');
+  });
 }
 
 /** The app's own folder in iCloud, hidden from the Files app. It needs no sign-in: the phone itself is signed in. */

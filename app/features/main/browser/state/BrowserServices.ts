@@ -1,7 +1,7 @@
 import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
-import { timeOutAsync } from 'app/design-system/time/waiting';
 import { randomUUID } from 'app/platform/random/randomUUID';
+import { waitAtMost } from 'kits/waitAtMost';
 import type { SiteReport } from '../rules/siteRecords';
 import { type BrowserTab, TAB_LIMIT_PER_ACCOUNT } from '../rules/tabs';
 import { isPageAddress, standardizedUri } from '../rules/uris';
@@ -98,7 +98,7 @@ export class BrowserServices {
     const { activeTab } = getBrowser();
     if (tabId === null && activeTab) {
       const picture = takeScreenShot(activeTab, { mandatory: true });
-      await timeOutAsync([picture], undefined, { timeOut: PICTURE_AT_MOST_MS });
+      await waitAtMost(PICTURE_AT_MOST_MS, picture);
       // Another tab may have been opened meanwhile.
       if (getBrowser().activeTab !== activeTab) return;
     }

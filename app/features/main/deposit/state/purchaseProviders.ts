@@ -10,7 +10,6 @@ import {
   WALLET_MANAGER_URL,
 } from 'app/core/config/buildConfig';
 import { store } from 'app/core/store/access';
-import { timeOutAsync } from 'app/design-system/time/waiting';
 import {
   MoonPayProvider,
   OnmetaProvider,
@@ -18,6 +17,7 @@ import {
   RampNetworkProvider,
   TransakProvider,
 } from 'kits/onramp';
+import { waitAtMost } from 'kits/waitAtMost';
 
 const locate = (id: string, ownPage: string) => ({
   id,
@@ -82,7 +82,7 @@ export async function findLocalFiat(): Promise<string> {
     forceRefetch: true,
   });
   const [location] = await Promise.all([
-    timeOutAsync([store.dispatch(request)], undefined, { timeOut: LOCATION_LIMIT_MS }),
+    waitAtMost(LOCATION_LIMIT_MS, store.dispatch(request)),
     purchaseProvider.getSupportedFiat(),
   ]);
   const local = location?.data?.currency_code?.toLowerCase() ?? DEFAULT_FIAT;

@@ -1,9 +1,10 @@
 import { typedCreateAsyncThunk } from 'app/core/store/thunks';
-import { timeOutAsync, whenIdle } from 'app/design-system/time/waiting';
+import { whenIdle } from 'app/design-system/time/waiting';
 import { device } from 'app/platform/device';
 import { notifications } from 'app/platform/notifications';
 import { push } from 'app/platform/push';
 import { walletModule } from 'app/wallets/walletModule';
+import { waitAtMost } from 'kits/waitAtMost';
 import { androidChannel } from '../rules/generateLocalNotification';
 import { parseNotificationData } from '../rules/parseNotification';
 import { devicesApi } from './devicesApi';
@@ -65,7 +66,7 @@ export const initNotifications = typedCreateAsyncThunk(
         await dispatch(updatePushToken.initiate(owner, UNTRACKED));
         await dispatch(registerDeviceAddresses.initiate({ deviceId: id, addresses }, UNTRACKED));
       };
-      await timeOutAsync([tellServer()], undefined, { timeOut: SERVER_MS });
+      await waitAtMost(SERVER_MS, tellServer());
       if (!registered) {
         await push.subscribeToTopic(NEWS_TOPIC);
         dispatch(addSubscribedTopic(NEWS_TOPIC));

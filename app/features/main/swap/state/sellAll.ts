@@ -1,7 +1,7 @@
 import { ONE_SECOND } from 'app/design-system/time/durations';
-import { timeOutAsync } from 'app/design-system/time/waiting';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { type CurrencyAmount, maxAmountSpend } from 'kits/swap';
+import { waitAtMost } from 'kits/waitAtMost';
 import { Dex } from './Dex';
 import { dexActions, Field } from './dexSlice';
 
@@ -25,7 +25,7 @@ export const sellAll =
   };
 
 const readGasPrice = (chainId: number): Promise<bigint | undefined> =>
-  timeOutAsync([Dex.getGasPrice(chainId)], undefined, { timeOut: PRICE_LIMIT_MS }).catch(error => {
+  waitAtMost(PRICE_LIMIT_MS, Dex.getGasPrice(chainId)).catch(error => {
     Log.error('Failed to read the gas price', error);
     return undefined;
   });

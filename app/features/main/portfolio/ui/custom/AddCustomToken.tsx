@@ -13,12 +13,13 @@ import { ClearButton } from 'app/design-system/input/DefaultTextInput';
 import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/CustomKeyboardAwareScrollView';
 import { useKeyboardAvoidingStyles } from 'app/design-system/keyboard/useKeyboardAvoidingStyles';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
-import { requestInteractions, timeOutAsync } from 'app/design-system/time/waiting';
+import { requestInteractions } from 'app/design-system/time/waiting';
 import { importCustomToken } from 'app/holdings/tokens/customTokens';
 import { tokensApi } from 'app/holdings/tokensApi';
 import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
 import { isAddress } from 'kits/chains';
 import { readNumber } from 'kits/readNumber';
+import { waitAtMost } from 'kits/waitAtMost';
 import { useFormContext, useFormState, useWatch } from 'react-hook-form';
 import { Keyboard } from 'react-native';
 import { z } from 'zod';
@@ -28,7 +29,7 @@ import { NetworkCard } from './NetworkCard';
 const label = appLabels.addCustomToken;
 const MOST_DECIMALS = 255;
 /** For how long the form waits for a server or a chain. */
-const PATIENCE = { timeOut: 5_000 };
+const ANSWER_LIMIT_MS = 5_000;
 
 const $addCustomTokenSchema = z.object({
   configId: z.string(),
@@ -117,7 +118,7 @@ const FIELD = { height: 48, lessRounded: true } as const;
 
 async function readContract(chainId: number, address: string) {
   const { readTokenContract } = await import('app/holdings/tokens/tokenContracts');
-  return timeOutAsync([readTokenContract(chainId, address)], undefined, PATIENCE);
+  return waitAtMost(ANSWER_LIMIT_MS, readTokenContract(chainId, address));
 }
 
 /** Fills in the token's symbol and decimals, from the server or else from the contract. */
@@ -134,7 +135,7 @@ function useLookup() {
     // The server must not learn of a chain that only a custom network has.
     const question =
       isKnownChain(chainId) && dispatch(initiate({ chainId, address }, { subscribe: false }));
-    const served = question && (await timeOutAsync([question], undefined, PATIENCE))?.data;
+    const served = question && (await waitAtMost(ANSWER_LIMIT_MS, question))?.data;
     const contract = served ? undefined : await readContract(chainId, address);
     const isOutdated = getValues('address') !== typed || getValues('configId') !== configId;
     if (isOutdated || !navigation.isFocused()) return;

@@ -1,0 +1,19 @@
+/**
+ * Waits for a promise, but no longer than the limit. Then it returns `undefined`, or what `onLate` returns or throws.
+ * The work goes on. To abort it, use `withinTime`.
+ */
+export async function waitAtMost<Result, Late = undefined>(
+  limitMs: number,
+  promise: Promise<Result>,
+  onLate?: () => Late,
+): Promise<Result | Late> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const late = new Promise<void>(resolve => {
+    timer = setTimeout(resolve, limitMs);
+  }).then(onLate);
+  try {
+    return await Promise.race([promise, late]);
+  } finally {
+    clearTimeout(timer);
+  }
+}
