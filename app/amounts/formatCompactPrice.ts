@@ -52,7 +52,7 @@ export type PrettyNumberFormat = CompactPriceOptions & {
 
 type NumberPieces = {
   pieces: string[];
-  /** Only set if the second piece is a count of zeros. */
+  /** Only set if `pieces` has the three texts of a compact price, such as ["0.0", "4", "1234"]. */
   extra?: { value: string; zeroCompactFrom?: number; zeroCompactTo?: number };
 };
 

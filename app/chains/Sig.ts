@@ -29,7 +29,8 @@ const craftOn = (config: ChainConfig, address: string, ...supplemental: Suppleme
 
 /**
  * Makes the id of a token, a collection or an NFT. It starts with the network's RPC URL, to keep a custom network's
- * assets apart from those of the built-in one. Pass the token ID of an NFT as a string: the number 0 would be left out.
+ * assets apart from those of the built-in one. While custom networks are switched on, the id is always for the
+ * current network, whatever `chainId` is. Pass the token ID of an NFT as a string: the number 0 would be left out.
  */
 function craft(chainId: number | string, address: string, ...supplemental: Supplemental): string {
   const config = isCustomRPCEnabled()

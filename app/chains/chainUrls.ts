@@ -21,9 +21,7 @@ function ownServices(base: string) {
   };
 }
 
-/**
- * The public services of a chain. If the build sets `CHAIN_SERVICES_URL`, that server is used for all chains instead.
- */
+/** The public services of a chain. If the build sets `CHAIN_SERVICES_URL`, that server replaces them. */
 function publicServices(chainId: number, rpcUrl: string, explorerUrl: string): ChainUrls {
   if (!CHAIN_SERVICES_URL) return { rpcUrl, explorerUrl };
   const base = `${CHAIN_SERVICES_URL}/${chainId}`;

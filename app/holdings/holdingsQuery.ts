@@ -82,7 +82,8 @@ export interface QueryRun<Asset> {
 
 /**
  * The options of an RTK Query endpoint for holdings. The query runs every half a minute, so a lasting failure isn't
- * shown each time: only by the first run since the app started, and by runs that the user asked for.
+ * shown each time: only by the first run since the app started, and by runs that the user asked for. The exception is a
+ * failed request for prices, which `fetchFiatTokens` always shows.
  */
 export function describeQuery<Asset>(
   tag: WalletManagerApiTag,

@@ -15,7 +15,7 @@ export const ChainId = {
 
 export type ChainId = (typeof ChainId)[keyof typeof ChainId];
 
-/** Converts a chain id from a number, decimal text or hexadecimal text. `NaN` if it is invalid. */
+/** Converts a chain id from a number, decimal text or hexadecimal text. `NaN` if it is invalid, 0 if it is empty. */
 export function getStandardChainId(value: number | string | bigint): number {
   return Number(value);
 }

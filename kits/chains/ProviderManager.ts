@@ -10,7 +10,7 @@ interface ChainRecord {
 
 interface ProviderManagerConfigs<Config extends ChainRecord> {
   chainConfigs?: Config[];
-  /** `undefined` clears the current chain. */
+  /** Only stored in `configs`. No provider depends on it. */
   currentChainConfigId?: string;
 }
 

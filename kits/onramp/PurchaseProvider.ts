@@ -79,7 +79,10 @@ export class PurchaseProvider {
     return { minPurchaseAmount: min, maxPurchaseAmount: max };
   }
 
-  /** All offers, and the seller that gives the most coins for the money. `undefined` if there is no offer. */
+  /**
+   * Fetches all offers for an amount of fiat money. `suggestedProvider` is the seller that delivers the most coins.
+   * `undefined` if there is no offer.
+   */
   async getBestProvider(fiat: string, token: string, amount: number, chainId: number) {
     const question = { fiat, token, amount: String(amount), chain_id: String(chainId) };
     const { quotes } = $quotes.parse(await this.#ask('quotes', question));

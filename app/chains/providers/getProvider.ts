@@ -12,7 +12,10 @@ export function getProvider({ chainId }: { chainId: number | string }): ChainPro
   return getProviderOn(getCustomNetwork(chainId), chainId);
 }
 
-/** The provider of this custom network or, without one, of the built-in network of the chain. */
+/**
+ * The provider of this custom network. Without one, the provider of the built-in network with this chain ID, or else of
+ * any custom network with it.
+ */
 export function getProviderOn(
   custom: ChainConfig | undefined,
   chainId: number | string,

@@ -127,7 +127,7 @@ function resetCurrent(): void {
   providerManager.updateConfigs({ currentChainConfigId: KESTREL_CONFIG_ID });
 }
 
-/** Sets the chain for dApp requests that name none. It is kept after a restart. */
+/** Sets the chain that dApps may use even if it isn't active. It is kept after a restart. */
 function serveDapps(defaultChainId: number): void {
   store.dispatch(setDefaultChainId(defaultChainId));
   getDapps().engine.updateState({ defaultChainId });

@@ -62,8 +62,8 @@ export const KESTREL_SERVICES_URL =
 export const LARKSPUR_SERVICES_URL =
   process.env.EXPO_PUBLIC_LARKSPUR_SERVICES_URL ?? development.LARKSPUR_SERVICES_URL;
 /**
- * A server for all chains but Kestrel and Larkspur, with one folder for each chain ID. If empty, each chain's public
- * services are used.
+ * A server that replaces the public nodes and explorers of all chains but Kestrel and Larkspur. The paths for chain 56
+ * are `/56/rpc` and `/56/explorer`. If empty, the public ones are used.
  */
 export const CHAIN_SERVICES_URL =
   process.env.EXPO_PUBLIC_CHAIN_SERVICES_URL ?? development.CHAIN_SERVICES_URL;

@@ -31,7 +31,7 @@ export async function safeOpenUrl(url: string): Promise<void> {
 export const openInternalLink = (path: string, prefix = INTERNAL_DEEPLINK_PREFIX): Promise<void> =>
   safeOpenUrl(`${prefix}${path}`);
 
-/** Shows a web page in a new tab of the wallet's browser, or in the little browser if there is no Browser tab. */
+/** Shows a web page in a new tab of the wallet's browser, or in `LittleBrowser` if the account has no Browser tab. */
 export async function openInAppBrowser(url: string): Promise<void> {
   await new Promise<void>(resolve => requestInteractions(resolve, 0));
   await openInternalLink(`in_app_browser?url=${encodeURIComponent(url)}`);

@@ -72,6 +72,7 @@ export type HomeParams = {
   Notifications: undefined;
 };
 
+/** Identifies one of Kestrel's own pages, by its `url` or else by its `id`. */
 type FirstPartyPageParams = { id?: string; url?: string; title?: string };
 
 type AccountParams = { address: string; walletId: string };
@@ -133,7 +134,6 @@ export type MainParams = SharedParams & {
   DeveloperSettings: undefined;
   CustomRPC: undefined;
   AddEditCustomRPC: { mode: 'add' } | { mode: 'edit'; data: ChainConfig };
-  /** First-party pages can also be opened by their URL instead of an id. */
   QuestDetails: FirstPartyPageParams;
   BrowserBookmarks: undefined;
   BrowserRecents: undefined;

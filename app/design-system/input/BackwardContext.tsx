@@ -44,7 +44,7 @@ const FILL_TRANSITION = { duration: 280 };
 const GLOW_TRANSITION = { duration: 300, easing: Easing.inOut(Easing.quad) };
 
 type BackwardContextProps = {
-  /** The state of the field while it has no focus. Only in the default state does the box change with the focus. */
+  /** The box's state without focus. With focus, `Default` becomes `Active`. The other states don't change. */
   restingState: BackwardContextState;
   isFocused: SharedValue<boolean>;
   filled: boolean;

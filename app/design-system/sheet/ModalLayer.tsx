@@ -20,7 +20,7 @@ const LabelIdContext = createContext<string | undefined>(undefined);
 type ModalLayerProps = {
   /** Called when the user leaves by a key or a gesture of the system, such as Escape or Back. */
   onCancel?: () => void;
-  /** The layer only takes touches for now. Screen readers stay in the layer below. */
+  /** The layer blocks touches, but shows nothing yet. So screen readers stay in the layer below. */
   isEmpty?: boolean;
   children: ReactNode;
 };

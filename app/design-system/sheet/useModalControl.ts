@@ -46,8 +46,8 @@ export class ModalControl implements BottomSheetModalHandle {
   private phase: Phase = 'closed';
   private next: { data: unknown } | undefined;
   /**
-   * How often the sheet has closed. The sheet library may render a closed sheet again. `SheetLayer` hides it, because
-   * it belongs to an earlier turn.
+   * How often the sheet has closed. The sheet library may render a closed sheet again. `SheetLayer` recognises it by
+   * its old number, and hides it.
    */
   turn = 0;
   private onClosing: (() => void) | undefined;
@@ -96,8 +96,8 @@ export class ModalControl implements BottomSheetModalHandle {
     this.kit.current?.snapToIndex(index, configs);
 
   /**
-   * Call this when the sheet mounts. `onClosing` is called when the sheet is dismissed, since it stays visible for a
-   * while.
+   * Call this when the sheet mounts. `dismiss` calls `onClosing` at once, while the sheet is still visible. `onDismiss`
+   * follows when it has closed.
    */
   onMount = (onClosing?: () => void) => {
     this.onClosing = onClosing;

@@ -26,7 +26,10 @@ interface CollectionReading {
   balance?: bigint;
 }
 
-/** Reads the names and balances of collections, in the order given. `undefined` if the chain doesn't respond. */
+/**
+ * Reads the names and balances of collections, in the order given. `undefined` if the chain doesn't respond or has no
+ * Multicall3 contract.
+ */
 export async function multicallCollections(
   chainId: number,
   owner: string,
@@ -59,7 +62,7 @@ const INTERFACES = { erc721: '0x80ac58cd', erc1155: '0xd9b67a26' } as const;
 
 /**
  * Reads a collection's standard, and whether the account holds the NFT. `undefined` if the contract isn't an NFT
- * collection. Rejects if the chain doesn't respond.
+ * collection. Rejects if the chain doesn't respond or has no Multicall3 contract.
  */
 export async function readNft(chainId: number, owner: string, target: string, tokenId: string) {
   const [isErc721, isErc1155, holder, balance] = await readInBatches(chainId, [target], () => [

@@ -34,7 +34,7 @@ export function ColorSnapshot({ uri, onColorSnapshot }: ColorSnapshotProps) {
   return <HiddenPage html={canvas2Html(picture)} onAnswer={handleMessage} />;
 }
 
-/** The image as a data URL, so that the page can draw it without access to the network. */
+/** The image as a data URL: browsers don't let a page read the pixels of an image from another server. */
 function usePicture(uri: string): string | undefined {
   const [picture, setPicture] = useState<string>();
   useEffect(() => {

@@ -51,7 +51,8 @@ async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<Fungi
   const unlisted = custom.tokens
     .filter(({ sigId }) => !listedIds.has(sigId))
     .map(token => {
-      // While its network doesn't respond, a token keeps its last record.
+      // A token keeps its last record if `chainErrors` names its network. If only the node of a built-in network
+      // doesn't respond, the server reports no error, and the network's custom tokens have no balance.
       const isUnread = token.balance === undefined && silent.includes(token.chainId);
       return (isUnread && last?.entities[token.sigId]) || token;
     });

@@ -76,7 +76,10 @@ interface TokenContract {
   decimals?: number;
 }
 
-/** Reads whether a contract is a token, and its name, symbol and decimals. `undefined` if the chain doesn't respond. */
+/**
+ * Reads whether a contract is a token, and its name, symbol and decimals. `undefined` if the chain doesn't respond or
+ * has no Multicall3 contract.
+ */
 export async function readTokenContract(
   chainId: number,
   target: string,

@@ -23,6 +23,6 @@ export interface BrowserTab {
    * like any other link. Resolves once the page is closed.
    */
   signIn(url: string, returnLink: string): Promise<void>;
-  /** Closes the page of `signIn`, if its link has arrived in another way. */
+  /** Closes the page of `signIn`. It stays open if the user opens its link elsewhere, such as in an e-mail. */
   endSignIn(): void;
 }

@@ -86,7 +86,8 @@ function leave(layer: Layer) {
   const { activeElement } = document;
   // The focus was inside this layer before the layer opened, so there is nothing outside to return it to.
   if (element.contains(opener)) return;
-  // Otherwise React would return the focus to this layer while it fades out.
+  // After this update, React would return the focus to this layer, which stays on the page while it fades out. An inert
+  // layer can't get the focus.
   element.inert = true;
   if (activeElement === document.body || element.contains(activeElement)) focus(opener);
 }

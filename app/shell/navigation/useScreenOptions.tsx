@@ -24,7 +24,6 @@ export const useScreenOptions =
     ),
   });
 
-/** The back button of the shared header. */
 export const HeaderLeft = ({ navigation }: ScreenProps) => (
   <BackButton testID="iconGoBackHeaderLeft" onPress={() => navigation.goBack()} />
 );

@@ -55,7 +55,7 @@ const loaders = {
   async getAppConfigs() {
     const request = chainsApi.endpoints.getConfigs.initiate(undefined, ONCE);
     const { data, error } = await store.dispatch(request);
-    // Dispatched even without a response: it passes the networks that were stored in earlier runs on to the signers.
+    // Needed even without a response: this action also gives the signers the networks that earlier runs have stored.
     store.dispatch(updateOfferedChains(data?.chains ?? []));
     const { settings, chainConfigs } = store.getState();
     if (settings.singleChainModeEnabled) {

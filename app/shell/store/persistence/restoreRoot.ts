@@ -49,7 +49,10 @@ async function findUnlisted({ store }: EntryStorage): Promise<typeof NOTHING_UNL
   return { hasLegacyWallet: hasLegacy, isWalletListLost };
 }
 
-/** Finds out which lock is on. Each kind of lock stores the PIN in a place of its own, or not at all. */
+/**
+ * Finds out which lock is on by where the PIN is stored: in `biometricPasswordStore` for biometrics, in `noAuthenStore`
+ * while the lock is off, and nowhere if the user types it.
+ */
 async function findLock(): Promise<Partial<AuthState>> {
   try {
     const [isBiometricEnabled, isLockOff] = await Promise.all([
