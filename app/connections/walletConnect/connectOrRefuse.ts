@@ -77,7 +77,7 @@ export async function deliverApproval<Session>(approving: Promise<Session>): Pro
   }
 }
 
-function endFlow(): void {
+export function endFlow(): void {
   store.dispatch(setAppLoading(false));
   // Otherwise the next answer, whichever dApp it is for, would open the app that sent the link.
   store.dispatch(setIsOpenedFromDeepLink(false));

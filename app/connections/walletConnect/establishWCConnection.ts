@@ -42,6 +42,8 @@ export async function establishWCConnection(
     const pairing = client.core.pairing.pair({ uri });
     const paired = await waitAtMost(LONGEST_PAIRING_MS, pairing);
     if (!paired) throw new Error('The relay does not answer');
+    const { expectRequest } = await import('./servePeers');
+    expectRequest(client, paired.topic);
   } catch (error) {
     if (!isInvalidUri(error)) {
       Toast.arise({ content: appLabels.walletConnect.failedToConnect, intent: 'danger' });

@@ -192,6 +192,31 @@ test('a code that is scanned twice prompts once, and fails once its dApp is conn
   expect(store.getState().app.appLoading).toBe(false);
 });
 
+test('if a refused code is scanned again, a toast says that its dApp no longer responds', async () => {
+  const { store, client, dapp, asked } = await open();
+  const { uri } = await propose(dapp);
+  const arise = jest.spyOn(Toast, 'arise');
+  const timers = jest.spyOn(globalThis, 'setTimeout');
+  /** Returns a function that acts as if the ten seconds after the pairing were over. */
+  const pair = async () => {
+    await scan(uri);
+    return timers.mock.lastCall?.[0] ?? (() => undefined);
+  };
+  const endFirst = await pair();
+  await asked();
+  endFirst();
+  actionQueue.rejectCurrent();
+  await waitFor(() => client.core.pairing.getPairings().length === 0);
+  endFirst();
+  expect(arise).not.toHaveBeenCalled();
+
+  store.dispatch(setAppLoading(true));
+  const endSecond = await pair();
+  endSecond();
+  expect(arise.mock.calls[0]?.[0].content).toContain("isn't responding");
+  expect(store.getState().app.appLoading).toBe(false);
+});
+
 test.each([
   ['expired', (uri: string) => uri.replace(/expiryTimestamp=\d+/, 'expiryTimestamp=1700000000')],
   ['garbled', (uri: string) => uri.replace(/symKey=\w+/, 'symKey=%')],

@@ -2,9 +2,11 @@ import type { WalletKitTypes } from '@reown/walletkit';
 import { setAppLoading } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
 import { waitForState } from 'app/core/store/waitForState';
+import appLabels from 'app/design-system/labels/appLabels';
 import { Lanes } from 'kits/dapp';
 import { sessionsManager } from '../sessionsManager';
 import type { WalletClient } from './client';
+import { endFlow } from './connectOrRefuse';
 import { handleAuthentication } from './handleAuthentication';
 import { handleProposal } from './handleProposal';
 import { handleRequest } from './handleRequest';
@@ -85,4 +87,26 @@ export function servePeers(client: WalletClient): () => void {
   return () => {
     for (const stop of stops) stop();
   };
+}
+
+const LONGEST_SILENCE_MS = 10_000;
+let silence: ReturnType<typeof setTimeout> | undefined;
+
+/**
+ * Call this after a pairing. If the dApp sends no request within ten seconds, a toast says so. A dApp whose request was
+ * refused, for example, doesn't send another one for the same code.
+ */
+export function expectRequest({ core }: WalletClient, pairingTopic: string): void {
+  // The user may have scanned a new code meanwhile.
+  clearTimeout(silence);
+  silence = setTimeout(() => {
+    const isWaiting = [...waiting].some(key => key.startsWith(pairingTopic));
+    // Once a request is answered, its pairing is active or deleted.
+    const isUnused = core.pairing
+      .getPairings()
+      .some(({ topic, active }) => topic === pairingTopic && !active);
+    if (isWaiting || !isUnused) return;
+    endFlow();
+    Toast.arise({ content: appLabels.walletConnect.notResponding, intent: 'danger' });
+  }, LONGEST_SILENCE_MS);
 }

@@ -2,6 +2,7 @@ export const walletConnect = {
   requestTimeout: 'Request timeout',
   stillConnecting: 'Still connecting. Please check your internet connection.',
   failedToConnect: 'Failed to establish connection',
+  notResponding: "The dApp isn't responding. Let it show a new code.",
   failedToSignIn: 'Something went wrong. Please try again.',
   failed: 'Internal error',
   invalidNamespaces: 'Invalid requiredNamespaces',
