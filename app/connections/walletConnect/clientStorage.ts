@@ -59,6 +59,9 @@ function toRemembered(key: string, value: unknown): unknown {
       ]),
     );
   }
+  // Pending sign-ins. The client doesn't emit them again after a restart, but would keep them until they expire, which
+  // may be never.
+  if (key.endsWith('//requests')) return [];
   if (key.endsWith('//session')) {
     return (value as object[]).map(session => ({ ...session, authentication: undefined }));
   }

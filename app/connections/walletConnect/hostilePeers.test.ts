@@ -116,6 +116,36 @@ test('a dApp can send the longest possible transaction, but no message that fill
   expect((await asked()).type).toBe(ActionType.SIGN_TRANSACTION);
 });
 
+const LONG = 'a'.repeat(200_000);
+const sender = { publicKey: '', metadata: { name: '', description: LONG, url: '', icons: [] } };
+const optionalNamespaces = { eip155: { chains: [CHAIN], methods: METHODS, events: [] } };
+const proposal = { relays: [{ protocol: 'irn' }], requiredNamespaces: {}, optionalNamespaces };
+const authPayload = { chains: [CHAIN], domain: '', aud: '', nonce: '', version: '1', iat: '' };
+
+test.each([
+  [
+    'requests',
+    'wc_sessionRequest',
+    { chainId: CHAIN, request: { method: 'personal_sign', params: [LONG, ALICE] } },
+  ],
+  ['proposals', 'wc_sessionPropose', { ...proposal, proposer: sender }],
+  [
+    'sign-ins',
+    'wc_sessionAuthenticate',
+    { requester: sender, authPayload, expiryTimestamp: 4_000_000_000 },
+  ],
+])("many long %s don't make a stored entry too long for Android", async (_what, method, params) => {
+  const { dapp, topic, asked } = await openConnected();
+  const pairing = await dapp.core.pairing.create();
+  await scan(pairing.uri);
+  const target = method === 'wc_sessionRequest' ? topic : pairing.topic;
+  for (const count of [1, 2, 3]) await send(dapp, target, { id: toId(count), method, params });
+  await asked();
+  await settle();
+  const texts = await Promise.all((await keyValueStore.keys()).map(keyValueStore.get));
+  expect(Math.max(...texts.map((text = '') => text.length))).toBeLessThan(500_000);
+});
+
 test('answers are stored per dApp, even if two dApps use the same request id', async () => {
   await answers.keep({ topic: 'one', id: 1 }, { result: 'signature' });
   expect(await answers.find({ topic: 'other', id: 1 })).toBeUndefined();

@@ -1,8 +1,13 @@
 import { getSdkError } from '@walletconnect/utils';
 import { safeJsonStringify } from './safeJson';
 
-/** Private members of the client that handle the messages of dApps. */
+interface Store {
+  getAll(): object[];
+}
+
+/** The members of the client that handle the messages of dApps. Most are private. */
 export interface PeerRequests {
+  client: { pendingRequest: Store; proposal: Store };
   processRequest(event: {
     topic: string;
     payload: { id: number; method: string; params?: { pairingTopic?: string } };
@@ -19,9 +24,10 @@ export interface PeerRequests {
 
 /**
  * In characters, and more than the longest transaction needs. The client stores all pending requests in one entry, and
- * Android can't read an entry of 2 MB. So a single huge request could keep the client from ever starting again.
+ * all proposals in another. It could never start again if one of them grew to 2 MB, since Android couldn't read it. A
+ * character may take three bytes. Pending sign-ins don't count, since `clientStorage` doesn't store them.
  */
-const LONGEST_REQUEST = 500_000;
+const LONGEST_PENDING = 500_000;
 
 /** Keeps dApps from changing their own permissions, filling up the device's storage and impersonating other dApps. */
 export function restrictPeers(engine: PeerRequests): void {
@@ -36,7 +42,9 @@ export function restrictPeers(engine: PeerRequests): void {
       const error = getSdkError('UNAUTHORIZED_UPDATE_REQUEST');
       return engine.sendError({ id, topic, error });
     }
-    if (safeJsonStringify(payload).length > LONGEST_REQUEST) {
+    const { pendingRequest, proposal } = engine.client;
+    const stored = [payload, ...pendingRequest.getAll(), ...proposal.getAll()];
+    if (safeJsonStringify(stored).length > LONGEST_PENDING) {
       return engine.sendError({ id, topic, error: { code: -32_000, message: 'Too long' } });
     }
     return process(event);
