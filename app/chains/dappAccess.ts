@@ -9,13 +9,10 @@ interface RequestEngine {
 }
 
 interface SessionsManager {
-  /** Loads the stored sessions. */
-  init(): Promise<unknown>;
-  getAllSessions(): { id: string; type: string; accounts: string[]; getChainIds(): number[] }[];
+  getAllSessions(): { id: string; getChainIds(): number[] }[];
   updateSession(id: string, changes: { chainIds: number[] }): Promise<unknown>;
   deleteSession(id: string): Promise<unknown>;
   deleteAllSessions(): Promise<unknown>;
-  removeAccountsInSession(id: string, addresses: string[]): Promise<unknown>;
   /** Switches the connected dApps to this chain. */
   handleCurrentChainChanged(chainId: number): void;
 }
@@ -29,12 +26,10 @@ interface DappAccess {
 const nobody: DappAccess = {
   engine: { updateState: () => {} },
   sessionsManager: {
-    init: async () => {},
     getAllSessions: () => [],
     updateSession: async () => {},
     deleteSession: async () => {},
     deleteAllSessions: async () => {},
-    removeAccountsInSession: async () => {},
     handleCurrentChainChanged: () => {},
   },
 };

@@ -1,4 +1,4 @@
-import { getDapps } from 'app/chains/dappAccess';
+import { keepLoading } from 'app/core/loading/keepLoading';
 import { store } from 'app/core/store/access';
 import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import { accountsForgotten, appUnlocked, walletReset } from 'app/core/store/walletEvents';
@@ -6,12 +6,19 @@ import { selectAccountById } from 'app/wallets/state/selectWallets';
 import { put, takeEvery } from 'redux-saga/effects';
 import { actionQueue } from './actionQueue';
 
+/** Not a static import: this file is part of the first bundle. */
+async function loadSessionsManager() {
+  const { sessionsManager } = await keepLoading(() => import('./sessionsManager'));
+  return sessionsManager;
+}
+
 /** Ends the connections with all dApps. */
 export const resetSessionsData = typedCreateAsyncThunk(
   'sessions/resetData',
   async (_: undefined, { rejectWithValue }) => {
     try {
-      await getDapps().sessionsManager.deleteAllSessions();
+      const sessionsManager = await loadSessionsManager();
+      await sessionsManager.deleteAllSessions();
     } catch (error) {
       return rejectWithValue(error);
     }
@@ -34,16 +41,15 @@ export function* connectionsSaga() {
  * an account and updating the sessions. If the user adds the account again, dApps mustn't get it back unasked.
  */
 export async function disconnectLostAccounts(): Promise<void> {
+  const sessionsManager = await loadSessionsManager();
   const state = store.getState();
   if (!state.app.isUnlocked) return;
-  const known = getDapps()
-    .sessionsManager.getAllSessions()
-    .flatMap(({ accounts }) => accounts);
+  const known = sessionsManager.getAllSessions().flatMap(({ accounts }) => accounts);
   await leaveDapps(known.filter(address => !selectAccountById(state, address)));
 }
 
 async function leaveDapps(addresses: string[]): Promise<void> {
-  const { sessionsManager } = getDapps();
+  const sessionsManager = await loadSessionsManager();
   try {
     // If the stored sessions can't be read, the accounts are still removed from the sessions that were added since
     // launch.

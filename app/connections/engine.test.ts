@@ -1,4 +1,3 @@
-import { provideDapps } from 'app/chains/dappAccess';
 import { appUnlocked, walletReset } from 'app/core/store/walletEvents';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { openTestStore } from 'app/shell/store/openTestStore';
@@ -89,7 +88,7 @@ test("sites are served with the wallet's sessions, signers, chains and sending u
 
   const unanswered = ask({ method: 'personal_sign', params: ['Hello', ALICE] });
   await waitForRequest(opened);
-  provideDapps({ engine: getEngine(), sessionsManager });
+  // As right after the app's start, `provideDapps` hasn't been called.
   const channel = stdChannel();
   runSaga({ channel, dispatch: store.dispatch }, connectionsSaga);
   // BOB isn't in the wallet, as if the app had closed between deleting his account and updating the session.
@@ -97,7 +96,9 @@ test("sites are served with the wallet's sessions, signers, chains and sending u
   channel.put(store.dispatch(appUnlocked()));
   expect(await updated).toMatchObject({ updatePayload: { accounts: accounts.slice(0, 1) } });
 
+  const ended = new Promise<void>(resolve => sessionsManager.on('deleteAll', resolve));
   channel.put(walletReset());
   expect(await unanswered).toMatchObject({ error: { code: 4001 } });
+  await ended;
   expect(await ask({ method: 'eth_accounts' })).toMatchObject({ result: [] });
 });

@@ -32,18 +32,10 @@ async function openWallet() {
   provideDapps({
     engine: { updateState: changes => void Object.assign(engine, changes) },
     sessionsManager: {
-      init: async () => undefined,
-      getAllSessions: () =>
-        [...sessions].map(([id, ids]) => ({
-          id,
-          type: 'page',
-          accounts: [],
-          getChainIds: () => ids,
-        })),
+      getAllSessions: () => [...sessions].map(([id, ids]) => ({ id, getChainIds: () => ids })),
       updateSession: async (id, { chainIds }) => sessions.set(id, chainIds),
       deleteSession: async id => sessions.delete(id),
       deleteAllSessions: async () => sessions.clear(),
-      removeAccountsInSession: async () => undefined,
       handleCurrentChainChanged: chainId => void followed.push(chainId),
     },
   });
@@ -136,12 +128,10 @@ test('a change that fails is rejected with its error', async () => {
   provideDapps({
     engine: { updateState: refuse },
     sessionsManager: {
-      init: refuse,
       getAllSessions: () => [],
       updateSession: refuse,
       deleteSession: refuse,
       deleteAllSessions: refuse,
-      removeAccountsInSession: refuse,
       handleCurrentChainChanged: refuse,
     },
   });

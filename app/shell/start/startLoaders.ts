@@ -42,7 +42,7 @@ async function sendAgreed(request: unknown, { url }: { url?: string }): Promise<
 async function initModules(): Promise<void> {
   provideSending(sendAgreed);
   const engine = getEngine();
-  // Before the sessions are read: a reset of the wallet must delete them even if they can't be read.
+  // Before the sessions are read: even if that fails, the engine must learn of changed networks.
   provideDapps({ engine, sessionsManager });
   await sessionsManager.init();
   await disconnectLostAccounts();

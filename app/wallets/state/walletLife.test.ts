@@ -1,4 +1,5 @@
-import { getDapps, provideDapps } from 'app/chains/dappAccess';
+import { waitFor } from '@testing-library/react-native';
+import { sessionsManager } from 'app/connections/sessionsManager';
 import { Currencies } from 'app/core/settings/currencies';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import {
@@ -9,6 +10,7 @@ import {
 import { canTypePin, lock, unlock } from 'app/lock/unlock';
 import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
 import { recordRecentRecipient } from 'app/transactions/transfer/transferSlice';
+import { ConnectMethod, SessionType } from 'kits/dapp';
 import { deriveAccounts, WalletType } from 'kits/wallet';
 import { passwordStore, walletStore } from '../secrets/BaseKeychainStore';
 import { walletCrypto } from '../secrets/Encryptor';
@@ -225,19 +227,13 @@ test('a removed wallet takes all data of its accounts along, and leaves that of 
       'persist:browser': { bookmarks },
     }),
   );
-  const left: unknown[] = [];
-  const { engine, sessionsManager } = getDapps();
-  provideDapps({
-    engine,
-    sessionsManager: {
-      ...sessionsManager,
-      getAllSessions: () => [{ id: 'dapp', type: 'test', accounts: [], getChainIds: () => [] }],
-      removeAccountsInSession: async (id, addresses) => {
-        left.push([id, addresses]);
-        throw new Error('The dApp does not answer');
-      },
-    },
+  await sessionsManager.addSession({
+    ...{ id: 'dapp', type: SessionType.INJECTED, connectMethod: ConnectMethod.INJECTED },
+    ...{ accounts: [], chainIds: [], metadata: { name: '', origin: '', icons: [] } },
   });
+  const leave = jest
+    .spyOn(sessionsManager, 'removeAccountsInSession')
+    .mockRejectedValue(new Error('The dApp does not answer'));
   const absent = await store.dispatch(removeOneWallet({ walletId: 'absent' }));
   expect(absent.payload).toBe('Cannot remove wallet');
   await store.dispatch(removeOneWallet({ walletId: SEED_ID })).unwrap();
@@ -246,10 +242,9 @@ test('a removed wallet takes all data of its accounts along, and leaves that of 
     ['External', 'Private Key 1'],
   ]);
   expect(walletModule.getWalletById(SEED_ID)).toBeUndefined();
-  expect(left).toEqual([['dapp', [THIRD, FIRST]]]);
+  await waitFor(() => expect(leave).toHaveBeenCalledWith('dapp', [THIRD, FIRST]));
   expect(Object.keys(store.getState().portfolio.customTokens)).toEqual([WATCHED.toLowerCase()]);
   expect(store.getState().browser.bookmarks.ids).toEqual([]);
-  provideDapps({ engine, sessionsManager });
 });
 
 test('an account in two wallets can sign, and stays when either of them is removed', async () => {
