@@ -1,4 +1,4 @@
-/** The part of the dApp engine that `chains` and `wallets` need. */
+/** The part of the dApp engine that `chains` needs. */
 interface RequestEngine {
   updateState(changes: {
     defaultChainId?: number;

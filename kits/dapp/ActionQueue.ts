@@ -30,8 +30,8 @@ export interface ActionStore<Metadata extends ClientMetadata = ClientMetadata> {
 }
 
 /**
- * `reason` says why the request ended before the user decided. Without it, the user refused, or a full queue dropped
- * the action.
+ * `reason` says why the request ended before the user decided. Without it, the user refused, a full queue dropped the
+ * action, or the wallet was reset.
  */
 export type Decision =
   { status: 'approved'; result: unknown } | { status: 'rejected'; reason?: Error };

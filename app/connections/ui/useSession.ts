@@ -13,7 +13,7 @@ const subscribe = (onChange: () => void): (() => void) => {
 /** The connected dApps, the newest first. */
 export function useAllSessions(): Session[] {
   const key = useSyncExternalStore(subscribe, () => sessionsManager.version);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `version` changes whenever a session does.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `version` changes with each event of `sessionsManager`.
   return useMemo(() => sessionsManager.getAllSessions({ sort: { createdAt: 'desc' } }), [key]);
 }
 

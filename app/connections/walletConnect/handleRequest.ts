@@ -25,7 +25,10 @@ type Request = WalletKitTypes.SessionRequest;
 const label = appLabels.walletConnect;
 const fail = (message: string, code = -32_000): Answer => ({ error: { code, message } });
 
-/** Serves a connected dApp's request. The dApp gets one answer, even if something fails. */
+/**
+ * Serves a connected dApp's request. The dApp gets one answer, even if something fails. It gets none only if the stored
+ * answers can't be read, since its request may have been answered before.
+ */
 export async function handleRequest(client: WalletClient, request: Request): Promise<void> {
   const session = sessionsManager.getSession(request.topic);
   const isAsked = client

@@ -108,8 +108,8 @@ async function disconnectAll(kit: Pick<WalletClient, 'getActiveSessions' | 'disc
 }
 
 /**
- * Limits the wait for the verify service. While that is unreachable, `verify.resolve` never settles, and no dApp's
- * request comes through.
+ * Limits the wait for the verify service. While that is unreachable, `verify.resolve` never settles for a request with
+ * an attestation, and the client handles no later request either.
  */
 function limitVerifying({ verify }: InstanceType<typeof Core>): void {
   if (WALLETCONNECT_VERIFY_URL) Object.assign(verify, { verifyUrlV3: WALLETCONNECT_VERIFY_URL });

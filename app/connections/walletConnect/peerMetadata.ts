@@ -54,7 +54,7 @@ async function describe(
     url: origin,
     isClaimed: !isProven,
     icon: icons?.at(-1),
-    // Anyone can claim to be a trusted site. For a claimed URL, only a warning counts.
+    // Anyone can claim to be a trusted site. So a claimed URL gets no level but `THREAT`.
     trustedLevel:
       isProven || scan?.trustedLevel === TrustedLevel.THREAT ? scan?.trustedLevel : undefined,
     verificationData: scan?.metadata,

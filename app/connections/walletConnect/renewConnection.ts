@@ -13,8 +13,8 @@ const PAUSE_MS = 60_000;
  * stops watching for the app's return.
  */
 export function renewConnection({ relayer }: InstanceType<typeof Core>): () => void {
-  // Not `restartTransport()`: it waits until the dead connection has closed. If called between two attempts to connect,
-  // it also ends all further attempts.
+  // Not `restartTransport()`: it waits up to two seconds for the dead connection to close. If called between two
+  // attempts to connect, it also ends all further attempts.
   const renew = async () => {
     const { provider } = relayer;
     provider.disconnect().catch(error => Log.error('renewConnection', error));

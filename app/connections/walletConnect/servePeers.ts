@@ -60,7 +60,7 @@ export function servePeers(client: WalletClient): () => void {
       lanes
         .run(topic, async () => {
           await settleOnce(client);
-          // While the wallet is locked, its accounts aren't known. So the request waits until the wallet is unlocked.
+          // A locked wallet shows no sheets. So the request waits until the wallet is unlocked.
           await waitForState(() => store.getState().app.isUnlocked);
           await (handle as (client: WalletClient, event: typeof value) => Promise<void>)(
             client,

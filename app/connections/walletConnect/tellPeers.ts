@@ -79,7 +79,7 @@ async function tellOfEndOfAll(client: WalletClient): Promise<void> {
 export async function alignSessions(client: WalletClient): Promise<void> {
   // Before anything is awaited: pairings that are added in the meantime would be deleted.
   store.dispatch(keepPairings(client.core.pairing.getPairings().map(({ topic }) => topic)));
-  // Throws if the stored sessions can't be read, since they may still exist.
+  // If the stored sessions can't be read, this must throw: without them, every dApp would be disconnected below.
   await sessionsManager.init();
   // Before any dApp can connect: on a slow start, a later clean-up would also delete new sessions.
   await cleanUpWalletconnect();

@@ -58,8 +58,9 @@ export interface WebViewProps {
   onMessage?: (message: PageMessage) => void;
   onScroll?: (y: number) => void;
   /**
-   * Returns whether the page may open this URL. iPhones also call this for frames in the page. Browsers call it only
-   * for pages of the sandbox.
+   * Returns whether the page may open this URL. Phones also call this for frames in the page. Android does so only for
+   * URLs other than `http(s):` and `about:`, and always leaves out `isTopFrame`. Browsers call it only for pages of the
+   * sandbox.
    */
   shouldLoad?: (url: string, isTopFrame?: boolean) => boolean;
   renderError: (failure: LoadFailure) => ReactElement;

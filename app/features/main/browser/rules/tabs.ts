@@ -12,7 +12,7 @@ export interface BrowserTab {
   title?: string | null;
   /** An offloaded tab has no web view until it is shown again. */
   state?: 'active' | 'offloaded';
-  /** Whether the tab's page may send requests to the wallet. */
+  /** Stored, but without effect: the page of every tab may send requests to the wallet. */
   sessionRequired?: boolean;
   /** Milliseconds since the epoch. */
   latestTimeActive?: number;

@@ -35,7 +35,7 @@ const discoverySlice = createSlice({
       .addCase(walletReset, () => initialState),
 });
 
-/** Whether the account skips the details page of this product. `undefined` if it has never chosen. */
+/** The account's choice for this product. `undefined` if it has never chosen. */
 export const selectDiscoveryProductDetails = (
   { entities }: typeof initialState.productDetails,
   product: Pick<ProductDetails, 'address' | 'id'>,

@@ -14,7 +14,7 @@ export interface ActionSheetProps {
 }
 
 interface Approval {
-  /** Whether everything that the user should read is shown. */
+  /** False while the sheet still loads something that the user should read. Default: true. */
   isWhole?: boolean;
   /** Returns the answer to the request. `undefined` refuses the request. */
   onApprove?: () => { result?: unknown } | undefined;

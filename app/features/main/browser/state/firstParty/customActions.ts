@@ -53,7 +53,7 @@ const DATA: { [type: string]: Work | undefined } = {
 export const isSignIn = (payload: unknown): boolean =>
   $payload.safeParse(payload).data?.type === CustomDataType.MOBILE_OAUTH2_RESULT;
 
-/** Returns the data that a page asks for, or `undefined`. */
+/** Returns the data that a page requests. `undefined` if its type is unknown or something fails. */
 export async function getCustomData(payload: unknown): Promise<unknown> {
   try {
     const { type, params } = $payload.parse(payload);

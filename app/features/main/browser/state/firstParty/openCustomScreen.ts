@@ -60,7 +60,10 @@ const $request = z.object({
   params: $params.catch({ sigId: '' }),
 });
 
-/** Opens the screen that a page asks for. Returns `false` if pages may not open it. */
+/**
+ * Opens the screen that a page requests. Returns `false` if pages may not open it. A request of any other type than
+ * "mobile_screen" opens nothing, and returns `true`.
+ */
 export function openCustomScreen(payload: unknown): boolean {
   const { type, name, params } = $request.parse(payload);
   if (type !== 'mobile_screen') return true;

@@ -15,7 +15,6 @@ interface FirstPartyPageScreenProps {
   covered?: number;
 }
 
-/** A first-party page on a screen of its own. */
 export const FirstPartyPageScreen = ({
   ref,
   uri,

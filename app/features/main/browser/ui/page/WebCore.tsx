@@ -39,7 +39,7 @@ export interface WebCoreProps
   showProgressBar?: boolean;
   /** Called when the page sends a request to the wallet. */
   onRequest?: (url: string, request: PageRequest) => void;
-  /** Called when the name and icon that the page has posted are stored. */
+  /** Called when the page has posted its name and icon, even if they aren't stored. */
   onMetadataLoaded?: (url: string, metadata: { name: string; icon?: string }) => void;
 }
 

@@ -19,7 +19,7 @@ import { useTabRecords } from './useTabRecords';
 
 /** Values that the pages and the address bar share. */
 export interface PageMotion {
-  /** How far the page that was scrolled last is from its top, in points. */
+  /** The scroll position of the page that was scrolled last, in points. */
   contentOffsetY: SharedValue<number>;
   /** How far the address bar is moved. */
   translateY: SharedValue<number>;

@@ -12,7 +12,10 @@ import { ChainModalHead } from '../ChainModalHead';
 
 const label = appLabels.chainsNotEnabledModal;
 
-/** Says why a dApp couldn't connect: its networks are switched off, or the wallet has none of them. */
+/**
+ * Says why a dApp couldn't connect, or why its request was refused: its networks are switched off, or the wallet has
+ * none of them.
+ */
 export function ChainsNotEnabledModal() {
   const { isVisible, chainNames, metadata } = useAppSelector(
     state => state.app.chainsNotEnabledModal,
