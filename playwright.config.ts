@@ -6,7 +6,7 @@ import { memory } from './scripts/processes/memory.ts';
 export default defineConfig({
   testDir: 'e2e',
   outputDir: 'build/browser-tests',
-  globalSetup: './e2e/makeBuilds.ts',
+  globalSetup: ['./scripts/browser/installChromium.ts', './e2e/makeBuilds.ts'],
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   // A test mostly waits, so there are more workers than cores; each takes up to a gigabyte.

@@ -1,8 +1,7 @@
 // Runs every check of the project, in parallel if there is enough memory. `npm test types linter` runs only those
 // steps.
-import { existsSync } from 'node:fs';
 import { mkdir } from 'node:fs/promises';
-import { findChromium, requireChromium } from './browser/findChromium.ts';
+import installChromium from './browser/installChromium.ts';
 import { checkFirstBundle } from './bundles/checkFirstBundle.ts';
 import { checkPhoneBundles } from './bundles/checkPhoneBundles.ts';
 import { makeWebBuilds, walletBuild } from './bundles/webBuilds.ts';
@@ -41,17 +40,6 @@ async function step(name: string, run: () => Promise<void>): Promise<boolean> {
   failedSteps.push(name);
   console.log(`✗ ${name} (${seconds} s)\n${error instanceof Error ? error.message : error}\n`);
   return false;
-}
-
-/** Installs the browser if that needs no confirmation: on systems based on Debian, as root. */
-async function installChromium(): Promise<void> {
-  if (findChromium()) return;
-  if (existsSync('/usr/bin/apt-get') && process.getuid?.() === 0) {
-    const environment = { DEBIAN_FRONTEND: 'noninteractive' };
-    await runCommand('apt-get', ['update'], environment);
-    await runCommand('apt-get', ['install', '-y', 'chromium'], environment);
-  }
-  requireChromium();
 }
 
 async function testInBrowser(): Promise<void> {
