@@ -134,7 +134,8 @@ export const AuthService = {
    */
   async confirmOwner({ isAlwaysAsked = false } = {}): Promise<boolean> {
     if (store.getState().auth.appLockEnabled) return (await LocalAuth.ask()) !== undefined;
-    // Biometrics first: the PIN behind them may be a random one that the user doesn't know.
+    // Not `LocalAuth.ask`: while the lock is off, it asks for the PIN, which may be a random one that the user doesn't
+    // know.
     return !isAlwaysAsked || (await LocalAuth.authWithBiometric()) !== undefined;
   },
 

@@ -11,7 +11,7 @@ export class NotConfirmedError extends Error {
   }
 }
 
-/** Stores the PIN behind biometrics, and reads it back: only reading raises the system's prompt. */
+/** Stores the PIN behind biometrics, and reads it back: on iPhones, only reading raises the system's prompt. */
 export async function putBehindBiometrics(pin: string): Promise<void> {
   try {
     await biometricPasswordStore.set(pin);

@@ -2,7 +2,7 @@ import type { WalletType } from 'kits/wallet/WalletType';
 
 /** The record of an account in the Redux store. */
 export interface WalletAccount {
-  /** Position in its wallet; the derivation index in a seed-phrase wallet. */
+  /** In a seed-phrase wallet, the derivation index. In any other, a number that only this account of the wallet has. */
   index: number;
   /** Lower-case hex. */
   address: string;

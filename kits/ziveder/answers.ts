@@ -4,7 +4,7 @@ import { $half } from './keyShares';
 export const $made = z.object({ id: z.string() });
 export const $asked = z.object({ half: $half });
 export const $evaluated = z.object({ evaluated: z.string(), proof: z.string() });
-/** For each wallet, the newest comes first. There are two while a new password is being set. */
+/** For each wallet, the newest comes first. Older ones stay until the newest one's key share has signed. */
 export const $backups = z.array(
   z.object({ shareId: z.string(), address: z.string(), sealed: z.string() }),
 );

@@ -65,8 +65,7 @@ function PinUnlock({ areBiometricsLost, mayUseBiometrics, onChoose }: PinUnlockP
       // If biometrics don't work either, `BiometricUnlock` says so and offers a reset.
       canType => canType || onChoose(LockMethod.BIOMETRIC),
       error => {
-        // After a restore from a backup, the credential store may have entries without the keys that decrypt them. A
-        // reset then helps.
+        // The credential store can't be read. If it stays so, only a reset helps.
         Log.error('canTypePin', error);
         setUnreadable(true);
       },

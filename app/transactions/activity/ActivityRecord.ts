@@ -139,7 +139,7 @@ export const $activity = z
     tokenTransfers: wire.token_transfers,
     /** How the account's own balances changed. */
     balanceDiffs: wire.balance_diffs,
-    /** Whether this device created the record. The server doesn't list the transaction yet. */
+    /** Whether this device created the record. The server may list the transaction, too. */
     isLocal: wire.is_local,
     isNativeTx: wire.is_native_tx,
   }));

@@ -45,8 +45,8 @@ function getPictured(activity: ActivityRecord): { logo?: string }[] {
 }
 
 /**
- * Whether somebody else sent the transaction. Then its recipients aren't shown. In address poisoning, a contract
- * reports transfers to an address that looks like a friend's, so that the user copies it.
+ * Whether somebody else sent the transaction. If its kind is "send", its recipients aren't shown then. In address
+ * poisoning, a contract reports transfers to an address that looks like a friend's, so that the user copies it.
  */
 const isOfOthers = ({ fromAddress, ownerAddress }: ActivityRecord) =>
   isKnown(fromAddress) &&
@@ -56,7 +56,10 @@ const isOfOthers = ({ fromAddress, ownerAddress }: ActivityRecord) =>
 const getPartyKind = (activity: ActivityRecord) =>
   activity.txKind === 'send' && isOfOthers(activity) ? 'taken' : activity.txKind;
 
-/** Native coins have no token transfer. Their recipient is that of the transaction. */
+/**
+ * The server lists no token transfer for native coins. Their recipient is then that of the transaction. This device's
+ * own records have a transfer for them, since the coin's page needs it.
+ */
 function getRecipients({ txKind, isNativeTx, toAddress, tokenTransfers }: ActivityRecord) {
   const isOfCoins = tokenTransfers.length === 0 && (isNativeTx || txKind === 'self');
   return isOfCoins ? [toAddress] : tokenTransfers.map(({ to }) => to);

@@ -51,8 +51,8 @@ export function listActivities(
 }
 
 /**
- * Sets the time of a pending activity to `time` if it is earlier. A pending transaction is newer than all mined ones,
- * so an earlier time means that the device's clock is slow.
+ * Sets the time of a pending activity to `time` if it is earlier: the device's clock may be slow, or the account may
+ * have received something since. Pending activities come first, so "Yesterday" would otherwise stand above "Today".
  */
 function putAfter(time: number, activity: ActivityRecord): ActivityRecord {
   if (getTime(activity) >= time) return activity;

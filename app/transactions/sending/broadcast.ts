@@ -118,7 +118,7 @@ export async function rebroadcast(sent: SentActivity, provider: NodeProvider): P
   else if (next.nonce < sent.nonce && isBehindGap(sent, listSent(sender))) await stopWaiting(sent);
 }
 
-/** For this long, the last broadcast may still be on its way to a node that we didn't ask. */
+/** Nodes behind the same URL may receive the last broadcast up to this much later than others. */
 const ARRIVES_WITHIN_MS = 30_000;
 
 /** Whether the chain never got a transaction, and can't get it any more. Rejects if the chain doesn't respond. */

@@ -12,7 +12,7 @@ const SCOPE = 'https://www.googleapis.com/auth/drive.appdata';
  * is set.
  */
 export class GoogleDriveStore implements CloudStore {
-  /** Calls share one sign-in: Google's services refuse a second request while one is open. */
+  /** Silent calls share one sign-in: Google's services refuse a second request while one is open. */
   #opening: Promise<DriveClient> | undefined;
 
   listFiles(options: CloudOptions = {}): Promise<CloudFile[]> {

@@ -88,7 +88,7 @@ async function holdsOnly({ phrases }: LegacyWallets): Promise<boolean> {
  * interrupted move: this rejects if they have another PIN.
  */
 async function openWith(pin: string): Promise<void> {
-  // Delete a stored PIN that has no wallets. Otherwise, the older install's PIN would count as wrong.
+  // An interrupted setup or reset may have left a PIN without wallets. `unlock` would reject any other PIN.
   if (!(await walletModule.hasWallets())) await walletModule.clear();
   await walletModule.unlock(pin);
 }
@@ -111,8 +111,8 @@ async function unlessThere(added: Promise<unknown>): Promise<void> {
 }
 
 /**
- * Shows the moved wallets. Everything is dispatched at once, so that it is saved as one change and the screen changes
- * only once.
+ * Adds the moved wallets to the Redux store, and opens the app. Don't await anything between the actions: they must be
+ * saved together, and the screen should change only once.
  */
 const showMoved = (state: LegacyState, isBiometricEnabled: boolean) => (dispatch: AppDispatch) => {
   const known = { wallets: [], accounts: [] };

@@ -71,7 +71,7 @@ export function toWalletRecords(
   return { wallet, accounts };
 }
 
-/** Keeps one record per address. If another wallet can sign for a watched address, the watched account is dropped. */
+/** Drops the watched accounts whose addresses another wallet can sign for. */
 function preferSigning(accounts: WalletAccount[]): WalletAccount[] {
   const signing = new Set(
     accounts.filter(({ type }) => canSign(type)).map(({ address }) => address),

@@ -4,7 +4,10 @@ import { type KeychainOptions, KeychainUtils } from './BaseKeychainStore';
 
 const STORE_KEY = 'wallet-biometric-password';
 
-/** Stores the PIN itself in the device's credential store. Used only for biometrics, or while the app lock is off. */
+/**
+ * Stores the PIN itself in the device's credential store. Used only for biometrics, or while the app lock is off.
+ * `confirmDeviceOwner` stores another text, only to raise the prompt.
+ */
 class PinStore {
   readonly #options: KeychainOptions;
 
@@ -36,7 +39,7 @@ class PinStore {
 
 /**
  * Holds the PIN for unlocking with biometrics. Reading it shows the system's prompt for biometrics or the device's
- * passcode.
+ * passcode. On Android, writing it does so, too.
  */
 export const biometricPasswordStore = new PinStore({
   service: 'wallet-biometric',

@@ -6,7 +6,7 @@ import type { WalletAccount } from '../walletRecords';
 import { setAccountNickname } from './walletSlice';
 
 export interface AuthState {
-  /** The PIN is stored behind biometrics. */
+  /** The lock uses biometrics. Turning the lock off resets this, though the PIN stays stored behind them. */
   isBiometricEnabled: boolean;
   /** The user has to unlock the app. */
   appLockEnabled: boolean;

@@ -12,7 +12,7 @@ import { wipeWallets } from './removeWallets';
 import { selectRecords } from './selectWallets';
 
 interface FirstSeedWallet {
-  /** The PIN that was just chosen. */
+  /** The new PIN. The user has chosen it, or it is a random one. */
   password: string;
   seedPhrase: string;
   onboardingMode: OnBoardingMode;

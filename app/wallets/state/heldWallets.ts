@@ -28,8 +28,8 @@ export const restoreMarks = (known: WalletRecords) => (dispatch: AppDispatch) =>
   if (!wallet) return;
   const isListed = known.wallets.some(({ id }) => id === wallet.walletId);
   if (wallet.isDeletionOpen) dispatch(setDeletionOpen(true));
-  // Records of earlier versions don't say whether a backup is missing. If the wallet wasn't listed either, assume so:
-  // the next `checkSession` asks the Ziveder service.
+  // Records of earlier versions lack `isBackupMissing`. If the Redux store has lost the wallet, it has lost its own
+  // flag, too. Then the backup counts as missing until `checkSession` finds it.
   if (wallet.isBackupMissing ?? !isListed) dispatch(setBackupShareFailed(true));
 };
 

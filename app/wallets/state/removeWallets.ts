@@ -51,8 +51,9 @@ export const wipeWallets = () => async (dispatch: AppDispatch) => {
 };
 
 /**
- * Resets the app to its first run. It rejects only if the wallets can't be removed, and then changes nothing. Slices
- * that store data of wallets clear it themselves, when they receive the action `walletReset`.
+ * Resets the app to its first run. It rejects only if the wallets can't be removed. Then nothing has changed, except
+ * that skipped wallets of an older install no longer count as skipped. Slices that store data of wallets clear it
+ * themselves, when they receive the action `walletReset`.
  */
 export const resetWallet = typedCreateAsyncThunk(
   'auth/resetWallet',

@@ -19,7 +19,6 @@ export function isValidPrivateKey(text: string): boolean {
 export async function toKeyPair(text: string): Promise<KeyPair> {
   const digits = KEY_FORM.exec(text.trim())?.[2];
   if (!digits) throw new InvalidSecretError('This is not a private key');
-  // Checked first, because the error that ethers throws would contain the key.
   if (!isValidPrivateKey(digits))
     throw new InvalidSecretError('This private key is outside the curve');
   const privateKey = `0x${digits.toLowerCase()}`;

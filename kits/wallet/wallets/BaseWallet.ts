@@ -34,7 +34,10 @@ export abstract class BaseWallet {
   /** Prepares the data that `getState` returns. Runs before the wallets count as unlocked. */
   async open(): Promise<void> {}
 
-  /** After this, the object may be out of date. It still returns its accounts, but can't write to the store. */
+  /**
+   * After this, the object may be out of date. It still returns its accounts, but can't store changes. `remove` still
+   * deletes the wallet.
+   */
   detach(): void {
     this.#vault = undefined;
   }
@@ -91,8 +94,8 @@ export abstract class BaseWallet {
   }
 
   /**
-   * Returns the chosen accounts, with their keys if the wallet has any. Rejects accounts that don't belong to this
-   * wallet.
+   * Returns the chosen accounts, with their keys if the wallet has any. A wallet with keys rejects accounts that don't
+   * belong to it.
    */
   protected abstract completeAccounts(accounts: AccountChoice[]): Promise<Partial<StoredWallet>>;
 

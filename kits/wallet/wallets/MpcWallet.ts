@@ -146,7 +146,7 @@ export class MpcWallet extends BaseWallet {
 
   /**
    * Creates new key shares and backs up this device's share under the new password. Other devices can't sign any more
-   * until they get the new share. Until this resolves, the former share and password stay in use here.
+   * until they get the new share. The former share and password stay in use here until the new share is backed up.
    */
   async changePassword(former: string, masterPassword: string, tries = 1): Promise<void> {
     const isRight = former.normalize('NFKC') === this.#secrets.masterPassword.normalize('NFKC');

@@ -148,7 +148,7 @@ const Footer = ({ sections, isLoading, isLoadingMore, isError, retry }: Activity
   </>
 );
 
-/** The placeholders don't fade in: until the first page is loaded, there is nothing else below the header. */
+/** The placeholders don't fade in: until the first page is loaded, there may be nothing else below the header. */
 const AT_ONCE = { entering: undefined };
 const AFTER_THE_BONES = FadeIn.delay(200).duration(200);
 const TITLE_PLACE = { width: 120, height: 16 };

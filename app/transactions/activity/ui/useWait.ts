@@ -46,7 +46,8 @@ function describeWait(waiting: WaitingTransaction): string | undefined {
   if (takenAt && !isRefused) return undefined;
   // The wait starts with the signature. `confirmedAt` may be minutes earlier: a swap may need an approval first.
   //
-  // This copy of the record has the time of the signature as `blockTimestamp`, in whole seconds. It is rounded up.
+  // In the outbox's copy of the record, `blockTimestamp` is the time of the signature, rounded down to whole seconds.
+  // So one is added.
   const signedAt = ((activity?.blockInfo?.blockTimestamp ?? 0) + 1) * 1000;
   if (timeSince(signedAt) < SLOW_NETWORK_MS) return undefined;
   const reason = isRefused ? label.notTaken : label.noAnswer;

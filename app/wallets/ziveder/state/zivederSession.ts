@@ -54,8 +54,8 @@ async function renewSignIn(): Promise<boolean> {
   try {
     tokens = await createSignInClient().refreshToken(auth.refreshToken);
   } catch (error) {
-    // Any other error may be temporary. "EXPIRED_TOKEN" can also mean that the refresh token was used up by a request
-    // whose response got lost. The access token may then still be valid.
+    // After "EXPIRED_TOKEN", the refresh token is useless. If it was used up by a request whose response got lost, the
+    // access token may still be valid. Then the owner needn't sign in yet. Any other error may be temporary.
     return error !== 'EXPIRED_TOKEN' || !hasEnded(auth.accessToken);
   }
   // The old refresh token is used up, so the new tokens must be stored. If the app has locked itself meanwhile, this

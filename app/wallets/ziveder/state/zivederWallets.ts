@@ -87,7 +87,7 @@ const isBackupToFail = ({ email = '' }: SignedIn, masterPassword: string): boole
 /**
  * Creates a wallet for a sign-in, and opens the app with it. After a `BackupFailedError` the wallet exists, and the
  * user chooses to retry or to go on without a backup. After any other error there is no wallet, unless its removal
- * failed.
+ * failed or the app has locked itself meanwhile.
  */
 export const createZivederWallet =
   ({ person, masterPassword, pin }: NewWallet): Thunk<void> =>

@@ -29,7 +29,7 @@ export const claim = (link: string) => (dispatch: AppDispatch, getState: () => R
  * Lets the user sign in on a web page, and passes the result to `use` behind the loading overlay.
  *
  * - The page returns to the app by a link. Only the link of the page that `client` opened last is accepted. It is
- *   accepted once, however late it comes.
+ *   accepted once, however late it comes. If the system has ended the app meanwhile, it must come within 15 minutes.
  * - `signIn` opens the page. It resolves when `use` is done, or if no link has come.
  */
 export function useSignIn(client: SignInClient, use: (signIn: SignIn) => Promise<void>) {
