@@ -4,12 +4,12 @@ import type { World } from './World';
 
 type NetworkState = 'well' | 'offline' | 'losesRequests' | 'losesAnswers';
 
-/** The errors of nodes that refuse a transaction. With the last one, the node has accepted it nevertheless. */
+/** The errors of nodes that don't accept a transaction. With the last one, the node has accepted it nevertheless. */
 const FAULTS = {
   full: { code: -32003, message: 'the pool is full' },
-  busy: { code: -32002, message: 'request timed out' },
   unaffordable: { code: -32000, message: 'insufficient funds for gas * price + value' },
-  /** The wallet can't tell from this error whether the node has accepted the transaction. */
+  // The wallet can't tell from the next two errors whether the node has accepted the transaction.
+  busy: { code: -32002, message: 'request timed out' },
   limited: { code: -32000, message: '429 Too Many Requests: {}' },
   takenNevertheless: { code: -32000, message: 'internal error' },
 } satisfies Record<string, Refusal>;

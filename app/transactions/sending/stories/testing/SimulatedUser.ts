@@ -87,10 +87,11 @@ export class SimulatedUser {
     this.#app = await startApp(this.#world, this.#device);
   }
 
-  async sleep({ minutes, isUsedElsewhere }: EventOf<'sleep'>): Promise<void> {
+  async sleep({ minutes, isUsedElsewhere, hasNewBlock }: EventOf<'sleep'>): Promise<void> {
     const { clock, note } = this.#world;
     note(`the phone sleeps for ${minutes} minutes`);
     if (isUsedElsewhere) clock.inWorld(MINUTE_MS, () => this.payElsewhere({ gwei: 2 }));
+    if (hasNewBlock) clock.inWorld(2 * MINUTE_MS, () => this.mine());
     await clock.pass(minutes * MINUTE_MS, { isAsleep: true });
     this.#world.noteTrouble();
     this.#app.comeBack();
