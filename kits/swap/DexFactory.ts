@@ -56,7 +56,10 @@ export class DexFactory {
     return askQuotes(this.#serverUrl, this.#headers, params);
   }
 
-  /** By token address in lower case. Balances that can't be read are missing. */
+  /**
+   * Balances by token address in lower case, without tokens whose contract returns none. Rejects if the chain doesn't
+   * respond, so that the caller can try again.
+   */
   async balanceOf(
     chainId: number,
     account: string,
@@ -80,7 +83,10 @@ export class DexFactory {
 
   use(signer: Signer) {
     return {
-      /** Resolves with `true` once the swap is mined. The quote's listeners get a failure before this rejects. */
+      /**
+       * Resolves with `true` once the swap is mined. The quote's listeners get a "Failed" event before this rejects,
+       * unless the swap can't even begin: the chain has no provider, or the code couldn't be loaded.
+       */
       handle: async (
         quote: DexQuote,
         { send, verify = async () => undefined }: HandlingOptions,

@@ -13,7 +13,7 @@ import {
 type CopyableAddressProps = Omit<StyledTouchableOpacityProps, 'children'> & {
   address: string;
   textProps?: TextProps;
-  /** Set it in a sheet that shows its own toasts. */
+  /** Shows the toast in the sheet's own `<ToastContainer $custom>`. Without one, it would never be shown. */
   useCustomToast?: boolean;
   formatOption?: Parameters<typeof formatAddress>[1];
   dashed?: boolean;

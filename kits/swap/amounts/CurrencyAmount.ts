@@ -35,7 +35,7 @@ export class Price extends Fraction {
 }
 
 const POLYGON = 137;
-/** More gas than a swap uses. */
+/** Enough for the gas limit of most swaps. */
 const SWAP_GAS = 400_000n;
 
 /**

@@ -14,5 +14,5 @@ export interface Protocol {
   writeSwap(quote: DexQuote, permit?: Permit): Promise<WrittenSwap>;
 }
 
-/** By the `protocol` in a quote's `way`. */
+/** The implementation for each value of `quote.way.protocol`. */
 export type ProtocolRegistry = Readonly<Record<DexQuote['way']['protocol'], Protocol>>;

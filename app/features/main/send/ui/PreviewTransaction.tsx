@@ -176,9 +176,10 @@ function describeProblem(problem: FundsProblem, coinSymbol = label.nativeBalance
 }
 
 /**
- * Sends the payment, and then opens the list of activities. Further calls of `send` do nothing, unless the payment has
- * failed. When the screen closes, it clears the payment from the store, with three exceptions: the payment wasn't sent,
- * it has failed, or the user has begun another send meanwhile.
+ * Sends the payment once, and then opens the list of activities. After a failure, `send` can be called again.
+ *
+ * If the payment was sent or is still being sent when the screen closes, it is cleared from the store. A payment that
+ * the user has begun meanwhile stays there.
  */
 function useSending(asset: Transmission, recipient: string) {
   const navigation = useCompositedMainNavigation();

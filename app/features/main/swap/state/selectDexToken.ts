@@ -48,7 +48,7 @@ export function selectDexToken(state: RootState, id = '', query?: string): DexTo
   return coin && toDexCoin(id, chainId, coin);
 }
 
-/** Whether only a search by address can find the token. */
+/** Whether no list has the token. This may also be a native coin, which is known without a list. */
 export function selectIsUnlisted(state: RootState, id: string): boolean {
   const place = readTokenId(id);
   return place !== undefined && !findListed(state, id, place.chainId) && !findHeld(state, id);

@@ -19,7 +19,7 @@ const LEAST_SHOWN_MS = 3.8 * ONE_SECOND;
 
 /**
  * Makes the swap that the form shows, and resolves once it has ended. Does nothing if one is in progress. The quote's
- * events report failures.
+ * events report failures, except those before the swap begins, such as a missing signer.
  */
 export const swapCurrentQuote =
   () =>

@@ -39,7 +39,7 @@ export const DexQuotesUpdater = memo(function DexQuotesUpdater() {
   return null;
 });
 
-/** Both fields share one timer: typing in either of them restarts it. */
+/** Stores the typed amount once the user pauses. Typing in either of the two amount fields restarts the pause. */
 function useCommitTypedAmount(): void {
   const dispatch = useAppDispatch();
   const isTyping = useIsDebouncingAmountInput();
