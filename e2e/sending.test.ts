@@ -149,6 +149,47 @@ for (const { what, prepare, press, refusal, end } of tries) {
   }
 }
 
+const lastTerms = [
+  {
+    what: 'a payment',
+    held: '/manager/proxy/v3/public/simulate',
+    prepare: (page: Page) => preparePayment(page),
+    last: 'Confirm',
+    shown: '-1.5',
+  },
+  {
+    what: 'a swap',
+    held: '/manager/proxy/public/v1/kestrel/gas-suggestion',
+    prepare: async (page: Page) => {
+      await followLink(page, `ravuvedazavar://dex/${KESTREL}/${ZeroAddress}/${KESTREL}/${FUSD}`);
+      await amountField(page, 'From').fill('10');
+      await expect(amountField(page, 'Receive')).toHaveValue(/^18/);
+    },
+    last: 'Swap now',
+    shown: /^\(0\.0\d+ KEL\)$/,
+  },
+];
+
+for (const { what, held, prepare, last, shown } of lastTerms) {
+  test(`${what} can't be confirmed in the moment when the last of its terms appears`, async ({
+    wallet,
+    sandbox,
+  }) => {
+    await wallet.clock.install();
+    await sandbox.addFault(held, { hold: true });
+    await prepare(wallet);
+    await button(wallet, last).waitFor();
+    // The screen has now been open for more than a second. The clock stays stopped, so no other second can pass.
+    await wallet.clock.pauseAt(await wallet.evaluate(() => Date.now() + 1000));
+    await wallet.clock.runFor(2000);
+    await sandbox.clearFaults();
+    await wallet.getByText(shown, { exact: true }).waitFor({ state: 'attached' });
+    await expect(button(wallet, last)).toBeDisabled();
+    await wallet.clock.resume();
+    await expect(button(wallet, last)).toBeEnabled();
+  });
+}
+
 test('the open details of a swap show that the node has refused it', async ({
   wallet,
   sandbox,

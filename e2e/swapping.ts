@@ -41,7 +41,7 @@ export async function startSwap(wallet: Page): Promise<void> {
     if (isReady) control.click();
     return isReady;
   };
-  // When the first quotes load, the button looks enabled for a moment but ignores presses.
+  // In the frame in which the button becomes enabled, it still ignores presses.
   await button(wallet, 'Swap now').click({ trial: true });
   await expect.poll(() => button(wallet, 'Swap now').evaluate(pressIfReady)).toBe(true);
 }

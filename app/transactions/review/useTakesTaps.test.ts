@@ -1,7 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { actionQueue } from 'app/connections/actionQueue';
-import { openTestStore } from 'app/shell/store/openTestStore';
-import { ActionType } from 'kits/dapp';
+import { addOpenLayer, takeNextLevel } from 'app/design-system/sheet/openLayers';
 import { usePaymentTakesTaps, useSheetTakesTaps } from './useTakesTaps';
 
 beforeEach(() => void jest.useFakeTimers());
@@ -23,19 +21,30 @@ test('a site’s sheet can be approved one second after it is shown completely',
   expect([await takesTaps(500), await takesTaps(1000)]).toEqual([false, true]);
 });
 
-test('a payment can’t be confirmed by a double tap, nor below a site’s sheet', async () => {
-  const { wrapper } = await openTestStore();
-  const { result } = await renderHook(usePaymentTakesTaps, { wrapper });
+test('a payment can be confirmed once its terms have been shown for a second, with no sheet above them', async () => {
+  const { result, rerender } = await renderHook(usePaymentTakesTaps, { initialProps: '' });
   const takesTaps = async (ms: number) => {
     await wait(ms);
     return result.current;
   };
-  expect([await takesTaps(200), await takesTaps(400)]).toEqual([false, true]);
-  let id = '';
+  const expectNewSecond = async () => {
+    expect(result.current).toBe(false);
+    expect([await takesTaps(900), await takesTaps(300)]).toEqual([false, true]);
+  };
+  expect(await takesTaps(5000)).toBe(false);
+  await rerender('1.5 KEL');
+  await expectNewSecond();
+  // The same quote is fetched again.
+  await rerender('1.5 KEL');
+  expect(result.current).toBe(true);
+  await rerender('2 KEL');
+  await expectNewSecond();
+
+  let closeSheet = () => {};
   await act(() => {
-    id = actionQueue.addAction({ type: ActionType.SIGN_MESSAGE, payload: {}, metadata: {} });
+    closeSheet = addOpenLayer(takeNextLevel());
   });
   expect(await takesTaps(5000)).toBe(false);
-  await act(() => actionQueue.rejectCurrent({ id }));
-  expect([await takesTaps(200), await takesTaps(400)]).toEqual([false, true]);
+  await act(closeSheet);
+  await expectNewSecond();
 });

@@ -87,7 +87,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const fault = problem
     ? describeProblem(problem, coin.symbol)
     : hasFailed && describeFailure(error, asset);
-  const takesTaps = usePaymentTakesTaps();
+  const takesTaps = usePaymentTakesTaps(transactionRequest && !scan.isLoading);
   const isMalicious = scan.data?.validation.resultType === ValidationResultType.MALICIOUS;
   const isJudged = !scan.isLoading && !isMalicious;
   const sendable = !isViewOnly && !problem && isJudged && takesTaps && transactionRequest;

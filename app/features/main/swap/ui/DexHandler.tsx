@@ -13,7 +13,7 @@ import { Field } from '../state/dexSlice';
 import { selectNetworkFee } from '../state/networkFee';
 import { swapCurrentQuote } from '../state/swapCurrentQuote';
 import { openDexTokenList } from './tokens/openDexTokenList';
-import { useHasToken, useIsDebouncingAmountInput } from './useDexForm';
+import { useDexTypedAmount, useHasToken, useIsDebouncingAmountInput } from './useDexForm';
 import {
   useAreQuotesBusy,
   useIsBalanceInsufficient,
@@ -74,8 +74,9 @@ function SwapButton() {
   const isTyping = useIsDebouncingAmountInput();
   const isSwapping = useIsHandlingQuote();
   const { isPressed, ...press } = usePressed();
-  const takesTaps = usePaymentTakesTaps();
   const hasFee = useAppSelector(state => selectNetworkFee(state) !== undefined);
+  const amount = useDexTypedAmount();
+  const takesTaps = usePaymentTakesTaps(hasQuote && hasFee && !isTyping && amount);
   return (
     <Button
       loading={isBusy || isSwapping || (hasQuote && !hasFee)}
