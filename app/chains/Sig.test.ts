@@ -1,4 +1,4 @@
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { isAddress } from 'kits/chains';
 import type { ChainConfig } from './ChainConfig';
 import { CHAIN_CONFIGS } from './defaultChainConfigs';

@@ -1,4 +1,4 @@
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { ActionType } from 'kits/dapp';
 import { actionQueue } from './actionQueue';
 

@@ -1,6 +1,6 @@
 import { appUnlocked, walletReset } from 'app/core/store/walletEvents';
 import { keyValueStore } from 'app/platform/keyValueStore';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { matchWallets } from 'app/wallets/state/heldWallets';
 import { walletModule } from 'app/wallets/walletModule';
 import { verifyMessage, Wallet } from 'ethers';

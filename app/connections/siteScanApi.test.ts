@@ -1,4 +1,4 @@
-import { openTestStore, readAnswer } from 'app/shell/store/openTestStore';
+import { openTestStore, readAnswer } from 'app/shell/store/testing/openTestStore';
 import { scanWithTDS, siteScanApi } from './siteScanApi';
 
 test.each([

@@ -2,7 +2,7 @@
 import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
 import { Sig } from 'app/chains/Sig';
 import { updateOfferedChains } from 'app/chains/state/chainThunks';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { setIgnoreCollection, setIgnoreToken } from './portfolioSlice';
 
 const TOKEN = `0x${'ab'.repeat(20)}`;

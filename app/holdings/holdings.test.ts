@@ -20,7 +20,7 @@ import {
 import { useAppSelector } from 'app/core/store/hooks';
 import { nextFrame } from 'app/design-system/time/waiting';
 import { keyValueStore } from 'app/platform/keyValueStore';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { CROESUS } from '../../sandbox/chains/croesus.ts';
 import { ALICE, BOB, CHAIN_PLANS, MULTICALL3 } from '../../sandbox/chains/worldMap.ts';

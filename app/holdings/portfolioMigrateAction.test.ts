@@ -2,7 +2,7 @@ import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
 import { Sig } from 'app/chains/Sig';
 import { addChainConfig } from 'app/chains/state/chainConfigsSlice';
 import { keyValueStore } from 'app/platform/keyValueStore';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { portfolioMigrateAction } from './portfolioMigrateAction';
 import { addCustomToken, setIgnoreToken } from './portfolioSlice';
 

@@ -1,4 +1,4 @@
-import { readAnswer } from 'app/shell/store/openTestStore';
+import { readAnswer } from 'app/shell/store/testing/openTestStore';
 import { priceChartApi } from './priceChartApi';
 import { tokensApi } from './tokensApi';
 

@@ -2,7 +2,7 @@ import { setIsUnlocked } from 'app/core/app/appSlice';
 import { openAlerts, pressAlertButton } from 'app/platform/alert/openAlerts';
 import { credentials } from 'app/platform/credentials';
 import { setSimulatedSensor } from 'app/platform/credentials/simulatedSensor';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { biometricPasswordStore, noAuthenStore } from 'app/wallets/secrets/pinStores';
 import { setAppLockEnabled, setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { passwordModule, walletModule } from 'app/wallets/walletModule';

@@ -4,7 +4,7 @@ import { cipher } from 'app/platform/cipher';
 import { credentials } from 'app/platform/credentials';
 import { setSimulatedSensor } from 'app/platform/credentials/simulatedSensor';
 import { checkAppLockStatus } from 'app/shell/start/checkAppLockStatus';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { biometricPasswordStore, noAuthenStore } from 'app/wallets/secrets/pinStores';
 import { setAppLockEnabled, setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { passwordModule, walletModule } from 'app/wallets/walletModule';

@@ -1,6 +1,6 @@
 /** @jest-environment node */
 import { getProvider } from 'app/chains/providers/getProvider';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { parseEther } from 'ethers';
 import { provideSandbox } from '../../sandbox/startSandboxForApp.ts';
 import { checkWalletWithBalances } from './secrets/discoverAddresses';

@@ -1,4 +1,4 @@
-import { createQueue } from '../wallet/createQueue';
+import { createQueue } from '../createQueue';
 import { isSameHost, Session, type SessionRecord } from './Session';
 import { SessionType } from './vocabulary';
 

@@ -1,4 +1,4 @@
-import { createQueue } from '../wallet/createQueue';
+import { createQueue } from '../createQueue';
 import type { TypedData } from '../wallet/signing/typedData';
 import type { Access } from './Access';
 import type { ClientMetadata } from './ActionQueue';

@@ -1,5 +1,5 @@
 import { bytesToHex } from '@noble/hashes/utils.js';
-import { createQueue } from './createQueue';
+import { createQueue } from '../createQueue';
 import type { EncryptorBase } from './EncryptorBase';
 import { WrongPinError } from './errors';
 import type { RandomBytes, SecretStore, WalletCrypto } from './ports';

@@ -1,4 +1,4 @@
-import { createQueue } from './createQueue';
+import { createQueue } from '../createQueue';
 import type { EncryptorBase } from './EncryptorBase';
 import { AlreadyExistsError, LockedError, SecretMissingError, WalletErrorCode } from './errors';
 import { toAddress } from './keys/address';

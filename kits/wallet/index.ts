@@ -1,5 +1,4 @@
 /** Everything except the signers, which load ethers. Import those from `kits/wallet/signing`. */
-export { createQueue } from './createQueue';
 export { EncryptorBase, type Sealed } from './EncryptorBase';
 export {
   AlreadyExistsError,

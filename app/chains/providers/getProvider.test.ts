@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
+import { DeviceMemory, openTestStore } from 'app/shell/store/testing/openTestStore';
 import { ALICE } from '../../../sandbox/chains/worldMap.ts';
 import { createSandboxClient } from '../../../sandbox/client.ts';
 import { type Sandbox, startSandbox } from '../../../sandbox/startSandbox.ts';

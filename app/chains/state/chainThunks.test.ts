@@ -1,5 +1,5 @@
 import { setSingleChainModeEnabled } from 'app/core/settings/settingsSlice';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import type { ChainConfig } from '../ChainConfig';
 import { provideDapps } from '../dappAccess';
 import { CHAIN_CONFIGS } from '../defaultChainConfigs';

@@ -1,5 +1,5 @@
 import { store } from 'app/core/store/access';
-import { readAnswer } from 'app/shell/store/openTestStore';
+import { readAnswer } from 'app/shell/store/testing/openTestStore';
 import { CHAIN_CONFIGS } from '../defaultChainConfigs';
 import { upsertChainConfigs } from './chainConfigsSlice';
 import { chainsApi } from './chainsApi';

@@ -1,5 +1,5 @@
 import { keyValueStore } from 'app/platform/keyValueStore';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { ConnectMethod, SessionType } from 'kits/dapp';
 import { ALICE } from '../../../sandbox/chains/worldMap.ts';
 import { sessionsManager } from '../sessionsManager';

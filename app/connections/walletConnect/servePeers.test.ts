@@ -7,7 +7,7 @@ import { device } from 'app/platform/device';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { links } from 'app/platform/links';
 import { previousApp } from 'app/platform/previousApp';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { matchWallets } from 'app/wallets/state/heldWallets';
 import { verifyMessage } from 'ethers';

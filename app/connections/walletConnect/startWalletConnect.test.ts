@@ -1,5 +1,5 @@
 import { store } from 'app/core/store/access';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { openWalletClient } from './openWalletClient';
 import { startWalletConnect, waitForWCInitialization } from './startWalletConnect';
 

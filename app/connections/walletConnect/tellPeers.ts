@@ -1,7 +1,7 @@
 import { getSdkError } from '@walletconnect/utils';
 import { store } from 'app/core/store/access';
+import { createQueue } from 'kits/createQueue';
 import { type Session, type SessionChange, SessionManagerEvents, SessionType } from 'kits/dapp';
-import { createQueue } from 'kits/wallet/createQueue';
 import { getWCSessions, sessionsManager } from '../sessionsManager';
 import { answers } from './answers';
 import { readCaipAccounts, readCaipChains, toCaipAccount, toCaipChain } from './caip';

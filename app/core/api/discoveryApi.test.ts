@@ -1,4 +1,4 @@
-import { readAnswer } from 'app/shell/store/openTestStore';
+import { readAnswer } from 'app/shell/store/testing/openTestStore';
 import { discoveryApi } from './discoveryApi';
 
 const { listProducts, portfolioBannerWidgetData, widgetSearch } = discoveryApi.endpoints;

@@ -8,7 +8,7 @@ import { notificationsApi } from 'app/features/main/notifications/state/notifica
 import { preferencesApi } from 'app/features/main/notifications/state/preferencesApi';
 import { priceChartApi } from 'app/holdings/priceChartApi';
 import { tokensApi } from 'app/holdings/tokensApi';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { versionsApi } from 'app/shell/version/versionsApi';
 import { gasApi } from 'app/transactions/fees/gasApi';
 import { generateCodeChallenge } from 'kits/ziveder';

@@ -2,7 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { appState } from 'app/platform/appState';
 import type { AppStateStatus } from 'app/platform/appState/types';
 import { reachability } from 'app/platform/reachability';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { useInternetReachable } from './useInternetReachable';

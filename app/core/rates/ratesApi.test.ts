@@ -1,5 +1,5 @@
 import { EXCHANGE_RATE_URL } from 'app/core/config/buildConfig';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { fetchExchangeRates, refreshUsdQuotes } from './ratesApi';
 
 const [first, second] = [`0x${'a'.repeat(40)}`, `0x${'b'.repeat(40)}`];

@@ -1,5 +1,5 @@
 import { setShowBalance } from 'app/core/settings/settingsSlice';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { dispatchAfterInteraction } from './thunks';
 
 test('the callback runs after the change, and its error becomes a rejected action, not an exception', async () => {

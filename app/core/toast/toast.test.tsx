@@ -3,7 +3,7 @@ import { SorrelProvider } from 'app/design-system';
 import { commonLabel } from 'app/design-system/labels/appLabels';
 import { announce } from 'app/platform/announce';
 import { clipboard } from 'app/platform/clipboard';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { copyText } from './copyText';

@@ -1,5 +1,5 @@
 import { keyValueStore } from 'app/platform/keyValueStore';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { WalletType } from 'kits/wallet';
 import { ALICE } from '../../../sandbox/chains/worldMap.ts';

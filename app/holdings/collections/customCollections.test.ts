@@ -1,6 +1,6 @@
 import { Sig } from 'app/chains/Sig';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { getAddress } from 'ethers';
 import { ALICE, REFUSER } from '../../../sandbox/chains/worldMap.ts';

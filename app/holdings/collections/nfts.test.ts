@@ -1,5 +1,5 @@
 import { Sig } from 'app/chains/Sig';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { CROESUS } from '../../../sandbox/chains/croesus.ts';
 import { ALICE, REFUSER } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';

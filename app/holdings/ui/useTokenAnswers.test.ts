@@ -1,7 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { setActiveChainConfigIds } from 'app/chains/state/chainConfigsSlice';
 import { store } from 'app/core/store/access';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { ALICE } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';

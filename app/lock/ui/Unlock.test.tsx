@@ -5,7 +5,7 @@ import { SorrelProvider } from 'app/design-system';
 import { credentials } from 'app/platform/credentials';
 import { setSimulatedSensor } from 'app/platform/credentials/simulatedSensor';
 import { device } from 'app/platform/device';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
 import { setBiometricEnabled, setCurrentAccount } from 'app/wallets/state/authSlice';
 import { passwordModule, walletModule } from 'app/wallets/walletModule';

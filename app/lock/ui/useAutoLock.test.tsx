@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { setIsUnlocked } from 'app/core/app/appSlice';
 import { appState } from 'app/platform/appState';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { useAutoLock } from './useAutoLock';
 
 afterEach(() => jest.restoreAllMocks());

@@ -1,7 +1,7 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
 import { copyText } from 'app/core/toast/copyText';
 import { CopySecret } from 'app/features/main/accounts/ui/reveal/SecretCard';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { createElement } from 'react';
 
 const mockCopied: unknown[] = [];

@@ -6,7 +6,7 @@ import { ImportPrivateKey } from 'app/features/onboarding/ui/import/PasteImport'
 import { SecretTextInput } from 'app/features/onboarding/ui/import/SecretTextInput';
 import { clipboard } from 'app/platform/clipboard';
 import { screenCapture } from 'app/platform/screenCapture';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { RecoveryPasswordView } from 'app/wallets/ziveder/ui/RecoveryPasswordView';
 import type { ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';

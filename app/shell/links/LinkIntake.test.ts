@@ -7,7 +7,7 @@ import { setAppLoading, setIsUnlocked } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
 import { openAlerts } from 'app/platform/alert/openAlerts';
 import { links } from 'app/platform/links';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { ActionType, ConnectMethod, SessionType } from 'kits/dapp';
 import { WalletType } from 'kits/wallet/WalletType';

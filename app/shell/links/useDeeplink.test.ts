@@ -4,7 +4,7 @@ import * as openLinks from 'app/core/links/openLinks';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import { device } from 'app/platform/device';
 import { links } from 'app/platform/links';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import * as linkPaths from './linkPaths';
 import { useDeeplink } from './useDeeplink';
 

@@ -167,7 +167,7 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
     next: ['Activity'],
   },
   ScanQR: {
-    load: () => import('app/features/main/scan/ScanQR'),
+    load: () => import('app/features/main/codeScanner/ScanQR'),
     next: ['SelectToken', 'SelectRecipient', 'EnterAmount', 'MyQRCode'],
   },
   RecipientList: {

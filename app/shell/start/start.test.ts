@@ -5,7 +5,7 @@ import { addChainConfig } from 'app/chains/state/chainConfigsSlice';
 import { setIsUnlocked } from 'app/core/app/appSlice';
 import { appState } from 'app/platform/appState';
 import { credentials } from 'app/platform/credentials';
-import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
+import { DeviceMemory, openTestStore } from 'app/shell/store/testing/openTestStore';
 import { startEstimateGas, stopEstimateGas } from 'app/transactions/fees/gasEstimationSlice';
 import { walletStore } from 'app/wallets/secrets/BaseKeychainStore';
 import { noAuthenStore } from 'app/wallets/secrets/pinStores';

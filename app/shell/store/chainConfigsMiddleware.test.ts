@@ -6,7 +6,7 @@ import {
   setCurrentConfigId,
 } from 'app/chains/state/chainConfigsSlice';
 import { setSingleChainModeEnabled } from 'app/core/settings/settingsSlice';
-import { DeviceMemory, openTestStore } from './openTestStore';
+import { DeviceMemory, openTestStore } from './testing/openTestStore';
 
 const updateConfigs = jest.spyOn(providerManager, 'updateConfigs');
 

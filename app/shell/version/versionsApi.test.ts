@@ -1,4 +1,4 @@
-import { readAnswer } from '../store/openTestStore';
+import { readAnswer } from '../store/testing/openTestStore';
 import { versionsApi } from './versionsApi';
 
 const { getVersionStatus, getLatestFeatureBanner } = versionsApi.endpoints;

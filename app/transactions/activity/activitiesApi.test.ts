@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
 import type { Fault } from '../../../sandbox/http/Faults.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';

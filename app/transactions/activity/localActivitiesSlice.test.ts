@@ -1,5 +1,5 @@
 import { setShowBalance } from 'app/core/settings/settingsSlice';
-import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
+import { DeviceMemory, openTestStore } from 'app/shell/store/testing/openTestStore';
 import { jsonRpcScanSchema } from 'app/transactions/scan/scanAnswer';
 import { scanApi } from 'app/transactions/scan/scanApi';
 import { toTransactionScan } from 'app/transactions/scan/transactionScan';

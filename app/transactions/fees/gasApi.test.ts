@@ -1,4 +1,4 @@
-import { readAnswer } from 'app/shell/store/openTestStore';
+import { readAnswer } from 'app/shell/store/testing/openTestStore';
 import { gasApi } from './gasApi';
 
 test('a speed with an invalid fee is left out', async () => {

@@ -1,4 +1,4 @@
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import type { FeeData } from './feeData';
 import {
   resetGasEstimation,

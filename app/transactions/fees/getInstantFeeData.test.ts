@@ -1,6 +1,6 @@
 import type { ChainConfig } from 'app/chains/ChainConfig';
 import { CHAIN_CONFIGS, DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
-import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
+import { DeviceMemory, openTestStore } from 'app/shell/store/testing/openTestStore';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { getInstantFeeData } from './getInstantFeeData';
 

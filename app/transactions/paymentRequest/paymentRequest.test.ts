@@ -1,7 +1,7 @@
 import { setActiveChainConfigIds, upsertChainConfigs } from 'app/chains/state/chainConfigsSlice';
 import { chainsApi } from 'app/chains/state/chainsApi';
 import { setSingleChainModeEnabled } from 'app/core/settings/settingsSlice';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { BigNumber } from 'bignumber.js';
 import { isAddress } from 'ethers';

@@ -7,7 +7,7 @@ import { SorrelProvider, Text } from 'app/design-system';
 import { reloadCollections } from 'app/holdings/collections/collections';
 import { reloadFungibleTokens } from 'app/holdings/tokens/fungibleTokens';
 import { useTokenAnswers } from 'app/holdings/ui/useTokenAnswers';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { Interface, MaxUint256, toQuantity, ZeroAddress } from 'ethers';
 import { readTypedData } from 'kits/dapp/readTypedData';

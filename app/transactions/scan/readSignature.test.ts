@@ -1,4 +1,4 @@
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { readMessage } from 'kits/dapp/readMessage';
 import { readTypedData } from 'kits/dapp/readTypedData';
 import { ALICE, MALLORY } from '../../../sandbox/chains/worldMap.ts';

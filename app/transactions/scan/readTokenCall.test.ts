@@ -1,4 +1,4 @@
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { Interface, id, MaxUint256, ZeroAddress } from 'ethers';
 import { ALICE, BOB, MALLORY } from '../../../sandbox/chains/worldMap.ts';
 import { readTokenCall } from './readTokenCall';

@@ -1,5 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { type JsonRpcScan, useJsonRpcScanQuery } from './scanApi';

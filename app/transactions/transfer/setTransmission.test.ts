@@ -3,7 +3,7 @@ import { Currencies } from 'app/core/settings/currencies';
 import { setCurrency } from 'app/core/settings/settingsSlice';
 import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
 import type { ProxyTokenInfo } from 'app/holdings/tokensApi';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { type HeldNft, setTransmission } from './setTransmission';
 
 const CONTRACT = `0x${'ab'.repeat(20)}`;

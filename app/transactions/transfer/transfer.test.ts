@@ -4,7 +4,7 @@ import { getProvider } from 'app/chains/providers/getProvider';
 import { addChainConfig, setCurrentConfigId } from 'app/chains/state/chainConfigsSlice';
 import { setCustomRPCEnabled } from 'app/chains/state/devSettingsSlice';
 import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { walletModule } from 'app/wallets/walletModule';
 import { Contract, formatUnits, type TransactionResponse } from 'ethers';
 import { ALICE, MNEMONIC } from '../../../sandbox/chains/worldMap.ts';

@@ -1,4 +1,4 @@
-import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
+import { DeviceMemory, openTestStore } from 'app/shell/store/testing/openTestStore';
 import { changeAccount } from 'app/wallets/state/authSlice';
 import {
   clearTransferCache,

@@ -5,7 +5,7 @@ import { cloudDocuments } from 'app/platform/cloudDocuments';
 import { device } from 'app/platform/device';
 import { googleAccount } from 'app/platform/googleAccount';
 import { SignInCancelledError } from 'app/platform/googleAccount/SignInError';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { Encryptor } from '../secrets/Encryptor';
 import { walletModule } from '../walletModule';

@@ -3,7 +3,7 @@ import { storage } from 'app/platform/browser/storage';
 import { credentials } from 'app/platform/credentials';
 import { setSimulatedSensor } from 'app/platform/credentials/simulatedSensor';
 import { keyValueStore } from 'app/platform/keyValueStore';
-import { type DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
+import { type DeviceMemory, openTestStore } from 'app/shell/store/testing/openTestStore';
 import { WrongPinError } from 'kits/wallet';
 import { walletStore } from '../secrets/BaseKeychainStore';
 import { biometricPasswordStore } from '../secrets/pinStores';

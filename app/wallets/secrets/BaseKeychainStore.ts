@@ -1,6 +1,7 @@
 import { credentials } from 'app/platform/credentials';
 import type { CredentialOptions } from 'app/platform/credentials/types';
-import { createQueue, type SecretStore } from 'kits/wallet';
+import { createQueue } from 'kits/createQueue';
+import type { SecretStore } from 'kits/wallet';
 
 export type KeychainOptions = CredentialOptions & { service: string };
 

@@ -1,5 +1,5 @@
 import { lock, unlock } from 'app/lock/unlock';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { walletStore } from '../secrets/BaseKeychainStore';
 import { walletModule } from '../walletModule';
 import { addNewAddressWallet, addNewPKWallet, addNewWallet } from './addWallets';

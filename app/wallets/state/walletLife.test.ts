@@ -8,7 +8,7 @@ import {
   setExcludeUnverifiedAssets,
 } from 'app/core/settings/settingsSlice';
 import { canTypePin, lock, unlock } from 'app/lock/unlock';
-import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
+import { DeviceMemory, openTestStore } from 'app/shell/store/testing/openTestStore';
 import { recordRecentRecipient } from 'app/transactions/transfer/transferSlice';
 import { ConnectMethod, SessionType } from 'kits/dapp';
 import { deriveAccounts, WalletType } from 'kits/wallet';

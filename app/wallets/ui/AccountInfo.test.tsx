@@ -1,7 +1,7 @@
 import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { SorrelProvider, Text } from 'app/design-system';
 import { clipboard } from 'app/platform/clipboard';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { Provider } from 'react-redux';
 import { ALICE } from '../../../sandbox/chains/worldMap.ts';
 import { AccountInfo } from './AccountInfo';

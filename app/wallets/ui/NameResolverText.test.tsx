@@ -6,7 +6,7 @@ import { addChainConfig, setCurrentConfigId } from 'app/chains/state/chainConfig
 import { setCustomRPCEnabled } from 'app/chains/state/devSettingsSlice';
 import { store } from 'app/core/store/access';
 import { SorrelProvider } from 'app/design-system';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { ALICE, BOB, MALLORY } from '../../../sandbox/chains/worldMap.ts';

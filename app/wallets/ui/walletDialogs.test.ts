@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { openAlerts, pressAlertButton } from 'app/platform/alert/openAlerts';
 import { cancelOpenAlerts } from 'app/platform/alert/untilLock';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { WalletType } from 'kits/wallet/WalletType';
 import { addWallet } from '../state/walletSlice';
 import { useCheckWalletLimit } from './useWallets';

@@ -1,7 +1,7 @@
 /** @jest-environment node */
 import { getProvider } from 'app/chains/providers/getProvider';
 import { ACCOUNT_SERVICE_URL, MPC_API_URL } from 'app/core/config/buildConfig';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { toSentActivity } from 'app/transactions/activity/toSentActivity';
 import { broadcast } from 'app/transactions/sending/broadcast';
 import { keepSigned, PAYMENT_WAITS_MS } from 'app/transactions/sending/outbox';

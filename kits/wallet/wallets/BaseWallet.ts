@@ -1,4 +1,4 @@
-import { createQueue } from '../createQueue';
+import { createQueue } from '../../createQueue';
 import type { Sealed } from '../EncryptorBase';
 import { InvalidSecretError, LockedError } from '../errors';
 import type { SecretStore } from '../ports';

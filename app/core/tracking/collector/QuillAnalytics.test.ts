@@ -1,4 +1,4 @@
-import { DeviceMemory } from 'app/shell/store/openTestStore';
+import { DeviceMemory } from 'app/shell/store/testing/openTestStore';
 import { AppTrackingApi } from './AppTrackingApi';
 import { QuillAnalytics } from './QuillAnalytics';
 import { TrackingStore } from './TrackingStore';

@@ -1,6 +1,6 @@
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import { setSimulatedSensor } from 'app/platform/credentials/simulatedSensor';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
 import { setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { selectAllAccounts } from 'app/wallets/state/selectWallets';

@@ -2,7 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { render, screen } from '@testing-library/react-native';
 import { SorrelProvider } from 'app/design-system';
 import { device } from 'app/platform/device';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import type { PropsWithChildren } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { EnableBiometric } from './EnableBiometric';

@@ -5,7 +5,7 @@ import { appUnlocked, walletReset } from 'app/core/store/walletEvents';
 import { whenIdle } from 'app/design-system/time/waiting';
 import { setRuinExchangeRates } from 'app/features/main/settings/state/internalSettingsSlice';
 import { appState } from 'app/platform/appState';
-import { DeviceMemory, openTestStore, toEntry } from 'app/shell/store/openTestStore';
+import { DeviceMemory, openTestStore, toEntry } from 'app/shell/store/testing/openTestStore';
 import { isMoveOver, recordMove } from 'app/wallets/legacy/detectLegacyWallet';
 import { walletStore } from 'app/wallets/secrets/BaseKeychainStore';
 import { biometricPasswordStore, noAuthenStore } from 'app/wallets/secrets/pinStores';

@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import { SorrelProvider } from 'app/design-system';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { $activity } from '../ActivityRecord';
 import { ActivityItem } from './ActivityItem';
 

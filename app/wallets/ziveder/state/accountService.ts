@@ -1,6 +1,6 @@
 import { ACCOUNT_SERVICE_URL, WALLET_MANAGER_URL } from 'app/core/config/buildConfig';
 import { store } from 'app/core/store/access';
-import { createQueue } from 'kits/wallet';
+import { createQueue } from 'kits/createQueue';
 import { withinTime } from 'kits/withinTime';
 import { signerManager } from '../../signerManager';
 import { setDeletionOpen } from '../../state/authSlice';

@@ -1,4 +1,4 @@
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { walletModule } from 'app/wallets/walletModule';
 import { createMpcWallet } from 'app/wallets/ziveder/mpcWallets';

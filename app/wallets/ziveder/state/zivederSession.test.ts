@@ -1,7 +1,7 @@
 /** @jest-environment node */
 import { waitForState } from 'app/core/store/waitForState';
 import { appUnlocked } from 'app/core/store/walletEvents';
-import { type DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
+import { type DeviceMemory, openTestStore } from 'app/shell/store/testing/openTestStore';
 import { BackupFailedError } from 'kits/wallet';
 import { WrongPasswordError } from 'kits/ziveder';
 import { provideSandbox } from '../../../../sandbox/startSandboxForApp.ts';

@@ -1,7 +1,8 @@
 import { type ExpiredSessionType, setExpiredSessionType } from 'app/core/app/appSlice';
 import { waitForState } from 'app/core/store/waitForState';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
-import { createQueue, type MpcWallet, WalletType } from 'kits/wallet';
+import { createQueue } from 'kits/createQueue';
+import { type MpcWallet, WalletType } from 'kits/wallet';
 import type { Tokens } from 'kits/ziveder';
 import { setBackupShareFailed, setDeletionOpen } from '../../state/authSlice';
 import { selectAllWallets } from '../../state/selectWallets';

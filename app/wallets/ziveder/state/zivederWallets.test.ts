@@ -1,6 +1,6 @@
 /** @jest-environment node */
 import * as buildConfig from 'app/core/config/buildConfig';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { BackupFailedError } from 'kits/wallet';
 import { WrongPasswordError } from 'kits/ziveder';
 import { provideSandbox } from '../../../../sandbox/startSandboxForApp.ts';

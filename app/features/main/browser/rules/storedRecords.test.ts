@@ -1,4 +1,4 @@
-import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
+import { DeviceMemory, openTestStore } from 'app/shell/store/testing/openTestStore';
 
 const collect = (...records: [id: string, record: unknown][]) => ({
   ids: records.map(([id]) => id),

@@ -1,6 +1,6 @@
 import { viewShot } from 'app/platform/viewShot';
 import type { WebViewHandle } from 'app/platform/webView/types';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { TAB_LIMIT_PER_ACCOUNT } from '../rules/tabs';
 import { BrowserServices } from './BrowserServices';
 import { tabHandleRegistry, viewShotRegistry } from './tabRegistries';

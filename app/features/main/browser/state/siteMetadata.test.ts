@@ -1,6 +1,6 @@
 import { setQuickAccessDApps } from 'app/core/app/appSlice';
 import { FAVICON_URL } from 'app/core/config/buildConfig';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { BrowserServices } from './BrowserServices';
 import { getSiteMetadata } from './siteMetadata';
 

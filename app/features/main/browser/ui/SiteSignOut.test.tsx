@@ -1,6 +1,6 @@
 import { render, waitFor } from '@testing-library/react-native';
 import { walletReset } from 'app/core/store/walletEvents';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { SiteSignOut } from './SiteSignOut';
 
 test("after a reset, the sites' data is removed once, even if the app was closed before that", async () => {

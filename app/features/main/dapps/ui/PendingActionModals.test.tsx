@@ -2,7 +2,7 @@ import { act, render } from '@testing-library/react-native';
 import { actionQueue } from 'app/connections/actionQueue';
 import { setIsUnlocked } from 'app/core/app/appSlice';
 import { crashReports } from 'app/platform/crashReports';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { ActionType } from 'kits/dapp';
 import { Provider } from 'react-redux';
 import { PendingActionModals } from './PendingActionModals';

@@ -1,4 +1,4 @@
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { provideSandbox } from '../../../../../sandbox/startSandboxForApp.ts';
 import { findLocalFiat } from './purchaseProviders';
 

@@ -6,7 +6,7 @@ import { notifications } from 'app/platform/notifications';
 import { simulatedTray } from 'app/platform/notifications/simulatedTray';
 import { push } from 'app/platform/push';
 import { simulatedPush } from 'app/platform/push/simulatedPush';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { addWallet, removeWallet } from 'app/wallets/state/walletSlice';
 import { walletModule } from 'app/wallets/walletModule';

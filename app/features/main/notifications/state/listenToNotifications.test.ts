@@ -4,7 +4,7 @@ import { notifications } from 'app/platform/notifications';
 import { simulatedTray } from 'app/platform/notifications/simulatedTray';
 import { push } from 'app/platform/push';
 import { simulatedPush } from 'app/platform/push/simulatedPush';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { addWallet } from 'app/wallets/state/walletSlice';
 import { startNotificationsHandler, stopNotificationsHandler } from './notificationsSlice';
 

@@ -1,5 +1,5 @@
 import { push } from 'app/platform/push';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { NEWS_TOPIC } from './notificationsSlice';
 import { setTopic } from './setTopic';
 

@@ -3,7 +3,7 @@ import { setIsUnlocked } from 'app/core/app/appSlice';
 import { notifications } from 'app/platform/notifications';
 import { simulatedTray } from 'app/platform/notifications/simulatedTray';
 import { simulatedPush } from 'app/platform/push/simulatedPush';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { act } from 'react';
 import { usePushMessages } from './usePushMessages';

@@ -2,7 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { Sig } from 'app/chains/Sig';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import { store } from 'app/core/store/access';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { CROESUS } from '../../../../../sandbox/chains/croesus.ts';
 import { provideSandbox } from '../../../../../sandbox/startSandboxForApp.ts';

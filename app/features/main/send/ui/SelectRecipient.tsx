@@ -6,6 +6,7 @@ import {
 } from 'app/chains/rules/formatAddress';
 import { readTypedAddress } from 'app/chains/rules/readTypedAddress';
 import type { MainParams } from 'app/core/navigation/routes';
+import { ScanFrom } from 'app/core/navigation/ScanFrom';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { toLabel, toName, toUnit } from 'app/core/untrustedTexts/untrustedTexts';
@@ -24,7 +25,6 @@ import { requestInteractions } from 'app/design-system/time/waiting';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { clipboard } from 'app/platform/clipboard';
 import { useEstimateGas } from 'app/transactions/fees/useFees';
-import { ScanFrom } from 'app/transactions/ScanFrom';
 import { isTokenItself } from 'app/transactions/transfer/getTransactionRequest';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 import { LinearGradient } from 'expo-linear-gradient';

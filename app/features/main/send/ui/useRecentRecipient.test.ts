@@ -1,5 +1,5 @@
 import { renderHook } from '@testing-library/react-native';
-import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
+import { DeviceMemory, openTestStore } from 'app/shell/store/testing/openTestStore';
 import { ALICE, BOB } from '../../../../../sandbox/chains/worldMap.ts';
 import { useRecentRecipient } from './useRecentRecipient';
 

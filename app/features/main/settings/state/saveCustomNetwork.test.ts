@@ -5,7 +5,7 @@ import { updateCurrentChainConfig } from 'app/chains/state/chainThunks';
 import { setCustomRPCEnabled } from 'app/chains/state/devSettingsSlice';
 import { addCustomToken, setIgnoreToken } from 'app/holdings/portfolioSlice';
 import { listCustomTokens } from 'app/holdings/tokens/listCustomTokens';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { provideSandbox } from '../../../../../sandbox/startSandboxForApp.ts';
 import { $networkForm, toChainConfig } from '../rules/networkForm';
 import { saveCustomNetwork } from './saveCustomNetwork';

@@ -5,7 +5,7 @@ import { Sig } from 'app/chains/Sig';
 import { setCurrentConfigId, upsertChainConfigs } from 'app/chains/state/chainConfigsSlice';
 import { setCustomRPCEnabled } from 'app/chains/state/devSettingsSlice';
 import { navigationRef } from 'app/core/navigation/rootNavigate';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { cleanLocalActivities } from 'app/transactions/activity/localActivitiesSlice';
 import { signerManager } from 'app/wallets/signerManager';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';

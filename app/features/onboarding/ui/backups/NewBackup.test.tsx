@@ -2,7 +2,7 @@ import { fireEvent, render, screen, userEvent, waitFor } from '@testing-library/
 import { SorrelProvider } from 'app/design-system';
 import { AuthService } from 'app/lock/AuthService';
 import { device } from 'app/platform/device';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { cloudWallet } from 'app/wallets/backups/CloudWallet';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { NewBackup } from './NewBackup';

@@ -3,7 +3,7 @@ import { accountsForgotten } from 'app/core/store/walletEvents';
 import { openAlerts, pressAlertButton } from 'app/platform/alert/openAlerts';
 import { calendar } from 'app/platform/calendar';
 import { share } from 'app/platform/share';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { CustomDataType, ExecutableActionType } from 'kits/dapp';
 import { execCustomAction, getCustomData } from './customActions';

@@ -1,4 +1,4 @@
-import { readAnswer } from 'app/shell/store/openTestStore';
+import { readAnswer } from 'app/shell/store/testing/openTestStore';
 import { externalAuthApi } from './externalAuthApi';
 
 test("a provider whose sign-in page isn't a web URL is dropped, and the others stay", async () => {

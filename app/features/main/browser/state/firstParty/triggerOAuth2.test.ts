@@ -1,5 +1,5 @@
 import { links } from 'app/platform/links';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { OAuth2Platform, OAuth2ResultType } from 'kits/dapp';
 import { provideSandbox } from '../../../../../../sandbox/startSandboxForApp.ts';
 import { setTwitterConfig } from './externalAuthConfigSlice';

@@ -1,7 +1,7 @@
 import { render, waitFor } from '@testing-library/react-native';
 import { sessionsManager } from 'app/connections/sessionsManager';
 import type { WebViewProps } from 'app/platform/webView/types';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { addWallet } from 'app/wallets/state/walletSlice';
 import { WalletType } from 'kits/wallet/WalletType';

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { setQuickAccessDApps } from 'app/core/app/appSlice';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { useTopDApps } from './HomeTopDApps';
 
 test('an empty category is reset when the browser’s home is shown again', async () => {

@@ -10,8 +10,8 @@ import { useSheetTakesTaps } from 'app/transactions/review/useTakesTaps';
 import { changeAccount } from 'app/wallets/state/authSlice';
 import { AccountInfo } from 'app/wallets/ui/AccountInfo';
 import { useAccount, useOwnerAddress } from 'app/wallets/ui/useWallets';
+import { createQueue } from 'kits/createQueue';
 import { timeSince } from 'kits/timeSince';
-import { createQueue } from 'kits/wallet/createQueue';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 
 const label = appLabels.activeAccountMismatch;

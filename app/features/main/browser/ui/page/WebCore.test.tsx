@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { setRestrictedDApps } from 'app/core/app/appSlice';
 import type { WebViewProps } from 'app/platform/webView/types';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { WebCore } from './WebCore';
 

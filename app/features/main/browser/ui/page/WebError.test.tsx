@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { setIsInternetReachable } from 'app/core/app/appSlice';
 import { reachability } from 'app/platform/reachability';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { WebError } from './WebError';
 

@@ -1,7 +1,7 @@
 import { getEngine } from 'app/connections/engine';
 import { sessionsManager } from 'app/connections/sessionsManager';
 import { openAlerts, pressAlertButton } from 'app/platform/alert/openAlerts';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import type { WalletAccount } from 'app/wallets/walletRecords';
 import { SessionType } from 'kits/dapp';

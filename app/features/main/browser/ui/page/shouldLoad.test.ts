@@ -4,7 +4,7 @@ import * as pairing from 'app/connections/walletConnect/establishWCConnection';
 import { readPageLink } from 'app/connections/walletConnect/pageLinks';
 import { setInitialized } from 'app/connections/walletConnect/walletConnectSlice';
 import { links } from 'app/platform/links';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { ConnectMethod } from 'kits/dapp';
 import { shouldLoad } from './shouldLoad';
 

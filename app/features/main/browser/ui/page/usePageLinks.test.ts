@@ -4,7 +4,7 @@ import { establishWCConnection } from 'app/connections/walletConnect/establishWC
 import { setInitialized } from 'app/connections/walletConnect/walletConnectSlice';
 import { store } from 'app/core/store/access';
 import type { WebViewHandle } from 'app/platform/webView/types';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { ConnectMethod } from 'kits/dapp';
 import { usePageLinks } from './usePageLinks';
 

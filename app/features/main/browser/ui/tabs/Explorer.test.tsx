@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { Text as MockText } from 'react-native';
 import { Provider } from 'react-redux';
 import type { BrowserTab } from '../../rules/tabs';

@@ -1,5 +1,5 @@
 import { renderHook, waitFor } from '@testing-library/react-native';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { provideSandbox } from '../../../../../../sandbox/startSandboxForApp.ts';
 import { useFiat } from './useFiat';
 

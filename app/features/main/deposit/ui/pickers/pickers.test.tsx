@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { browserTab } from 'app/platform/browserTab';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { provideSandbox } from '../../../../../../sandbox/startSandboxForApp.ts';
 import { SelectBinanceAssets } from './SelectBinanceAssets';

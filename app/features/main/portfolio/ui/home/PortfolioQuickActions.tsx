@@ -1,3 +1,4 @@
+import { ScanFrom } from 'app/core/navigation/ScanFrom';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Text, View } from 'app/design-system';
@@ -9,7 +10,6 @@ import { Swap } from 'app/design-system/icons/Swap';
 import { Transfer } from 'app/design-system/icons/Transfer';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { Haptick } from 'app/design-system/touchable/Haptick';
-import { ScanFrom } from 'app/transactions/ScanFrom';
 import { useIsViewOnly } from 'app/wallets/ui/useWallets';
 
 const label = appLabels.portfolioHome;

@@ -4,7 +4,7 @@ import { act, render } from '@testing-library/react-native';
 import { Sig } from 'app/chains/Sig';
 import type { MainParams } from 'app/core/navigation/routes';
 import { setEditingAssetList, setIgnoreToken } from 'app/holdings/portfolioSlice';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import type { TokenRow } from './TokenRow';
 import { useChosenTokens } from './useChosenTokens';

@@ -3,7 +3,7 @@ import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { setActiveChainConfigIds } from 'app/chains/state/chainConfigsSlice';
 import { selectSelectableChains } from 'app/chains/state/selectChains';
 import { SorrelProvider } from 'app/design-system';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import type { ReactElement } from 'react';
 import { Provider } from 'react-redux';
 import { ActiveNetworks } from './ActiveNetworks';

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Sig } from 'app/chains/Sig';
 import { editChainConfig, KESTREL_CONFIG_ID } from 'app/chains/state/chainConfigsSlice';
 import { SorrelProvider } from 'app/design-system';
-import { openTestStore } from 'app/shell/store/openTestStore';
+import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { Provider } from 'react-redux';
 import { SingleChainMode } from './switches';
 

@@ -7,6 +7,7 @@ import { waitForWCInitialization } from 'app/connections/walletConnect/startWall
 import { setAppLoading } from 'app/core/app/appSlice';
 import { openInternalLink } from 'app/core/links/openLinks';
 import type { MainParams } from 'app/core/navigation/routes';
+import { ScanFrom } from 'app/core/navigation/ScanFrom';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { showGenericWarning } from 'app/core/toast/toasts';
@@ -18,7 +19,6 @@ import {
   readPaymentRequest,
 } from 'app/transactions/paymentRequest/readPaymentRequest';
 import { readScannedText } from 'app/transactions/paymentRequest/readScannedText';
-import { ScanFrom } from 'app/transactions/ScanFrom';
 import { setTransmission } from 'app/transactions/transfer/setTransmission';
 import { setRecipient } from 'app/transactions/transfer/transferSlice';
 import { useSendTransmission } from 'app/transactions/transfer/useTransfer';
