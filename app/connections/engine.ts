@@ -52,7 +52,7 @@ export function getEngine(): Engine<SiteMetadata> {
     },
     whitelistDomains: [firstPartyHost],
     engineProvider: {
-      ask: (chainId, method, params) => findProvider(chainId).send(method, params),
+      fetchFromNode: (chainId, method, params) => findProvider(chainId).send(method, params),
       canSign(address) {
         const type = selectAccountById(store.getState(), address)?.type;
         return type !== undefined && canSign(type);

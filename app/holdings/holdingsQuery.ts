@@ -15,7 +15,7 @@ import type { dynamicBaseQuery, WalletManagerApiTag } from 'app/core/api/walletM
 import { comesFirst } from 'app/design-system/time/waiting';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { shallowEqual } from 'react-redux';
-import { type Ask, warnOfChainErrors, warnOfFailure } from './askPortfolio';
+import { type BaseQuery, warnOfChainErrors, warnOfFailure } from './fetchPortfolio';
 
 const selectNetworkIds = createSelector(
   [selectWorkingChains],
@@ -71,7 +71,7 @@ export function serializeQueryArgs(
 export interface QueryRun<Asset> {
   query: HoldingsQuery;
   api: BaseQueryApi;
-  ask: Ask;
+  baseQuery: BaseQuery;
   /** Shows a toast that names the networks missing from a response. */
   warn: (chainErrors: unknown) => void;
   /** The result of the last run. */
@@ -97,7 +97,7 @@ export function describeQuery<Asset>(
       | EntitySet<Asset>
       | undefined;
 
-  async function run(query: HoldingsQuery, api: BaseQueryApi, ask: Ask) {
+  async function run(query: HoldingsQuery, api: BaseQueryApi, baseQuery: BaseQuery) {
     // The cache polls with the arguments of the last request. After a reload, these include `refetch: true`.
     const mayTell = !hasRun || (query.refetch && api.startReason !== 'poll');
     const warn = (chainErrors: unknown) => mayTell && warnOfChainErrors(chainErrors);
@@ -114,7 +114,7 @@ export function describeQuery<Asset>(
         // The first list should appear soon. The next ones add what it lacks.
         const patienceMs = last ? 20_000 : 5_000;
         const asked = { ...query, exclude_unverified };
-        const data = await read({ query: asked, api, ask, warn, last, patienceMs });
+        const data = await read({ query: asked, api, baseQuery, warn, last, patienceMs });
         // The cache starts no second run with the same key. So this run starts again if the setting or a URL has
         // changed meanwhile.
         if (shallowEqual(readTerms(), terms)) return { data };
@@ -138,8 +138,8 @@ export function describeQuery<Asset>(
         result?.ids.map(id => ({ id })),
         error,
       ),
-    queryFn(query: HoldingsQuery, api: BaseQueryApi, _options: unknown, ask: Ask) {
-      const running = run(query, api, ask);
+    queryFn(query: HoldingsQuery, api: BaseQueryApi, _options: unknown, baseQuery: BaseQuery) {
+      const running = run(query, api, baseQuery);
       // The user may be looking at an empty list, so less urgent work has to wait.
       if (!readLast(api)) comesFirst(running);
       return running;

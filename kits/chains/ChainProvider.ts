@@ -9,7 +9,7 @@ import type {
   ProviderEvent,
   TransactionRequest,
 } from 'ethers';
-import type { ChainNode } from './askNode';
+import type { ChainNode } from './fetchFromNode';
 import type { NodeProvider, SentTransaction } from './NodeProvider';
 
 /**

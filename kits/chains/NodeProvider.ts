@@ -14,8 +14,8 @@ import {
   type TransactionResponse,
 } from 'ethers';
 import { timeSince } from '../timeSince';
-import { askNode, type ChainNode } from './askNode';
 import { ChainUnavailableError } from './ChainUnavailableError';
+import { type ChainNode, fetchFromNode } from './fetchFromNode';
 import { getNodeError, isUnknownPending, type NodeError, toGethError } from './nodeError';
 
 /** The fields that identify a sent transaction. */
@@ -62,7 +62,7 @@ export class NodeProvider extends JsonRpcProvider {
   }
 
   override async _send(payload: JsonRpcPayload | JsonRpcPayload[]): Promise<JsonRpcResult[]> {
-    return (await askNode(this.#node, [payload].flat())) as JsonRpcResult[];
+    return (await fetchFromNode(this.#node, [payload].flat())) as JsonRpcResult[];
   }
 
   /** Calls a method once for each list of parameters, all in one request. Failed calls return `undefined`. */

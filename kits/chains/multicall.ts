@@ -39,12 +39,12 @@ export async function multicall(
     callData: abi.encodeFunctionData(method, args),
   }));
   const to = ZKSYNC_CHAIN_IDS.includes(chainId) ? ZKSYNC_MULTICALL : MULTICALL;
-  const ask = async (part: typeof calls): Promise<Result[]> => {
+  const fetchPart = async (part: typeof calls): Promise<Result[]> => {
     const data = multicall3.encodeFunctionData('aggregate3', [part]);
     const answer = await chain.call({ to, data });
     return [...multicall3.decodeFunctionResult('aggregate3', answer)[0]];
   };
-  const results = await askInParts(ask, calls, { halvings: MOST_HALVINGS });
+  const results = await fetchInParts(fetchPart, calls, { halvings: MOST_HALVINGS });
   return reads.map((read, index) => decode(read, results[index]));
 }
 
@@ -55,13 +55,13 @@ const MOST_HALVINGS = 24;
  * If one contract returns megabytes, the node refuses the whole multicall. A refused multicall is repeated in halves,
  * so that the other contracts are read. Rejects if all parts fail.
  */
-async function askInParts<Call>(
-  ask: (calls: Call[]) => Promise<Result[]>,
+async function fetchInParts<Call>(
+  fetchPart: (calls: Call[]) => Promise<Result[]>,
   calls: Call[],
   left: { halvings: number },
 ): Promise<(Result | undefined)[]> {
   try {
-    return await ask(calls);
+    return await fetchPart(calls);
   } catch (error) {
     // Halves don't help if the node doesn't respond, or if the chain has no Multicall3 contract.
     const isForAll = error instanceof ChainUnavailableError || isError(error, 'BAD_DATA');
@@ -69,7 +69,9 @@ async function askInParts<Call>(
     left.halvings -= 1;
     const middle = Math.ceil(calls.length / 2);
     const halves = [calls.slice(0, middle), calls.slice(middle)];
-    const answers = await Promise.allSettled(halves.map(half => askInParts(ask, half, left)));
+    const answers = await Promise.allSettled(
+      halves.map(half => fetchInParts(fetchPart, half, left)),
+    );
     if (answers.every(({ status }) => status === 'rejected')) throw error;
     return answers.flatMap((answer, index) =>
       answer.status === 'fulfilled' ? answer.value : (halves[index] ?? []).map(() => undefined),

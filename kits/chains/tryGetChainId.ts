@@ -1,5 +1,5 @@
 import { timeSince } from '../timeSince';
-import { askNode } from './askNode';
+import { fetchFromNode } from './fetchFromNode';
 
 const LIMIT_MS = 10_000;
 const QUESTION = { jsonrpc: '2.0', id: 1, method: 'eth_chainId', params: [] };
@@ -11,7 +11,7 @@ const QUESTION = { jsonrpc: '2.0', id: 1, method: 'eth_chainId', params: [] };
 export async function tryGetChainId(rpcUrl: string): Promise<number | 'silent' | undefined> {
   const start = Date.now();
   const node = { chainId: 0, rpcUrl, headers: {}, limitMs: LIMIT_MS };
-  const [answer] = await askNode(node, [QUESTION]);
+  const [answer] = await fetchFromNode(node, [QUESTION]);
   if (answer && 'error' in answer) {
     return answer.isWorthAnotherTry || timeSince(start) > LIMIT_MS / 2 ? 'silent' : undefined;
   }

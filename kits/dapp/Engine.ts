@@ -14,7 +14,7 @@ import { ActionType, RPC_METHODS, SessionType } from './vocabulary';
 /** The wallet's functions that the engine calls. */
 export interface EngineProvider<Metadata extends ClientMetadata> extends Keys<Metadata> {
   /** Calls a read method on a chain's node. Rejects with `unknownChain` if the wallet has no provider for the chain. */
-  ask(chainId: number, method: string, params: unknown[]): Promise<unknown>;
+  fetchFromNode(chainId: number, method: string, params: unknown[]): Promise<unknown>;
 }
 
 interface EngineState {
@@ -145,7 +145,7 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
       default:
         if (!READING_METHODS.has(method)) throw unsupportedMethod(method);
         return this.#reads.run(toCallerId(options), () =>
-          this.#setup.engineProvider.ask(options.chainId, method, params),
+          this.#setup.engineProvider.fetchFromNode(options.chainId, method, params),
         );
     }
   }

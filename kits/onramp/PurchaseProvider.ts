@@ -1,6 +1,6 @@
 import { z } from 'zod';
-import { askServer } from './askServer';
 import type { BuyPageProvider } from './BuyPageProvider';
+import { fetchFromServer } from './fetchFromServer';
 
 const PATH = '/wallet-manager/v2/public/purchase';
 
@@ -65,7 +65,7 @@ export class PurchaseProvider {
   }
 
   async getSupportedFiat(): Promise<void> {
-    const { currencies } = $currencies.parse(await this.#ask('currencies', {}));
+    const { currencies } = $currencies.parse(await this.#fetch('currencies', {}));
     this.supportedFiat = new Map(
       currencies.map(({ providers, ...fiat }) => [
         fiat.code,
@@ -75,7 +75,7 @@ export class PurchaseProvider {
   }
 
   async getFiatExchangeRange(fiat: string, token: string): Promise<PurchaseLimits> {
-    const { min, max } = $limits.parse(await this.#ask('limits', { fiat, token }));
+    const { min, max } = $limits.parse(await this.#fetch('limits', { fiat, token }));
     return { minPurchaseAmount: min, maxPurchaseAmount: max };
   }
 
@@ -85,7 +85,7 @@ export class PurchaseProvider {
    */
   async getBestProvider(fiat: string, token: string, amount: number, chainId: number) {
     const question = { fiat, token, amount: String(amount), chain_id: String(chainId) };
-    const { quotes } = $quotes.parse(await this.#ask('quotes', question));
+    const { quotes } = $quotes.parse(await this.#fetch('quotes', question));
     const allProviders = quotes.flatMap(
       ({ provider: id, amount, symbol, fee }): ProviderQuote[] => {
         // Skips an offer for another token.
@@ -99,9 +99,9 @@ export class PurchaseProvider {
     return best && { suggestedProvider: best.provider, allProviders };
   }
 
-  #ask(what: string, question: Record<string, string>): Promise<unknown> {
+  #fetch(what: string, question: Record<string, string>): Promise<unknown> {
     const providers = this.#providers.map(({ id }) => id).join();
     const query = new URLSearchParams({ providers, ...question });
-    return askServer(`${this.#serverUrl}${PATH}/${what}?${query}`);
+    return fetchFromServer(`${this.#serverUrl}${PATH}/${what}?${query}`);
   }
 }

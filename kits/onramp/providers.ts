@@ -1,6 +1,6 @@
 import { z } from 'zod';
-import { askServer } from './askServer';
 import { BuyPageProvider, type BuyPageSetup, type Order } from './BuyPageProvider';
+import { fetchFromServer } from './fetchFromServer';
 
 /** The sellers' names of the networks. */
 const NETWORKS: Readonly<Record<number, string | undefined>> = {
@@ -45,7 +45,7 @@ export class MoonPayProvider extends BuyPageProvider {
   }
 
   protected override async complete(query: string): Promise<string> {
-    const answer = await askServer(this.#signUrl, {
+    const answer = await fetchFromServer(this.#signUrl, {
       method: 'POST',
       headers: { 'content-type': 'application/json' },
       body: JSON.stringify({ query }),

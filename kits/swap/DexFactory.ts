@@ -52,8 +52,8 @@ export class DexFactory {
 
   /** The best quote comes first. Rejects with "ROUTE_NOT_FOUND" if no provider swaps these tokens. */
   async getQuotes(params: DexQuoteParams): Promise<DexQuote[]> {
-    const { askQuotes } = await import('./quotes/askQuotes');
-    return askQuotes(this.#serverUrl, this.#headers, params);
+    const { fetchQuotes } = await import('./quotes/fetchQuotes');
+    return fetchQuotes(this.#serverUrl, this.#headers, params);
   }
 
   /**

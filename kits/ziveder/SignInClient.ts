@@ -1,7 +1,7 @@
 import { sha256 } from '@noble/hashes/sha2.js';
 import { utf8ToBytes } from '@noble/hashes/utils.js';
 import type { SignIn, Tokens } from './answers';
-import { askService, ServiceError } from './askService';
+import { fetchFromService, ServiceError } from './fetchFromService';
 
 interface Settings {
   ssoClientId: string;
@@ -90,7 +90,7 @@ export class SignInClient {
     this.#started = null;
     void this.#memory?.clear();
     const body = { code: readQuery(link).get('code'), codeVerifier: started.verifier };
-    const answer = await askService(`${this.#account}/token`, { method: 'POST', body });
+    const answer = await fetchFromService(`${this.#account}/token`, { method: 'POST', body });
     const { readSignIn } = await import('./answers');
     return readSignIn(answer);
   }
@@ -98,9 +98,11 @@ export class SignInClient {
   /** Fetches new tokens. Rejects with the text "EXPIRED_TOKEN" if the user has to sign in again. */
   async refreshToken(refreshToken: string): Promise<Tokens> {
     const question = { method: 'POST', body: { refreshToken } };
-    const answer = await askService(`${this.#account}/refresh-token`, question).catch(error => {
-      throw error instanceof ServiceError && error.status === 401 ? 'EXPIRED_TOKEN' : error;
-    });
+    const answer = await fetchFromService(`${this.#account}/refresh-token`, question).catch(
+      error => {
+        throw error instanceof ServiceError && error.status === 401 ? 'EXPIRED_TOKEN' : error;
+      },
+    );
     const { readTokens } = await import('./answers');
     return readTokens(answer);
   }

@@ -1,6 +1,6 @@
 import { bytesToHex } from '@noble/hashes/utils.js';
-import { askService, ServiceError } from './askService';
 import { MpcEvents, type MpcListener, ShareError, toMpcError, WrongPasswordError } from './errors';
+import { fetchFromService, ServiceError } from './fetchFromService';
 import type { PasswordPorts } from './recoveryPassword';
 
 interface Settings extends Omit<PasswordPorts, 'evaluate'> {
@@ -41,7 +41,7 @@ export class ZivederClient {
 
   /** JSON text with the `address` of the account's wallet. Rejects if there is no wallet. */
   async getCurrentUser(seconds: number, token?: string): Promise<string> {
-    return JSON.stringify(await this.#ask('GET', '/user', undefined, token, seconds));
+    return JSON.stringify(await this.#fetch('GET', '/user', undefined, token, seconds));
   }
 
   /** Splits a new key into key shares, and returns the device's share. */
@@ -53,7 +53,7 @@ export class ZivederClient {
   async keyDistribution(privateKey: string, token?: string): Promise<string> {
     const [{ splitKey }, { $made }] = await loadKeys();
     const { half, address, request } = splitKey(privateKey, this.#settings.randomBytes);
-    const { id } = $made.parse(await this.#ask('POST', '/keys', request, token));
+    const { id } = $made.parse(await this.#fetch('POST', '/keys', request, token));
     return JSON.stringify({ id, half, address });
   }
 
@@ -86,12 +86,12 @@ export class ZivederClient {
     const ports = this.#passwordPorts(shareId, token, sign);
     const sealed = seal(keystore, await deriveKey(password, address, ports), ports);
     const signature = signAs('backup', privateKey, shareId, sealed);
-    await this.#ask('PUT', '/backup', { shareId, sealed, signature }, token);
+    await this.#fetch('PUT', '/backup', { shareId, sealed, signature }, token);
   }
 
   /** The encrypted backup, as the service stores it. `undefined` if there is none. */
   async getBackup(seconds: number, _extra?: unknown, token?: string): Promise<string | undefined> {
-    const answer = await this.#ask('GET', '/backup', undefined, token, seconds).catch(error => {
+    const answer = await this.#fetch('GET', '/backup', undefined, token, seconds).catch(error => {
       if (error instanceof ServiceError && error.status === 404) return undefined;
       throw error;
     });
@@ -142,7 +142,7 @@ export class ZivederClient {
     const [{ joinKey, proveShare, readShare }, { $asked }] = await loadKeys();
     const share = readShare(keystore);
     const body = { proof: proveShare(share.half), purpose };
-    const answer = await this.#ask('POST', `/keys/${share.id}/half`, body, token).catch(error => {
+    const answer = await this.#fetch('POST', `/keys/${share.id}/half`, body, token).catch(error => {
       for (const listener of this.#listeners) listener(MpcEvents.ERROR, toMpcError(error));
       throw error;
     });
@@ -157,13 +157,13 @@ export class ZivederClient {
     const evaluate = async (blinded: string) => {
       const { $evaluated } = await import('./answers');
       const body = { shareId, blinded, signature: sign?.(blinded) };
-      return $evaluated.parse(await this.#ask('POST', '/backup/password', body, token));
+      return $evaluated.parse(await this.#fetch('POST', '/backup/password', body, token));
     };
     return { ...this.#settings, evaluate };
   }
 
-  #ask(method: string, path: string, body?: unknown, token = this.#token, seconds?: number) {
-    return askService(`${this.#settings.apiUrl}/v1${path}`, { method, body, token, seconds });
+  #fetch(method: string, path: string, body?: unknown, token = this.#token, seconds?: number) {
+    return fetchFromService(`${this.#settings.apiUrl}/v1${path}`, { method, body, token, seconds });
   }
 }
 

@@ -1,4 +1,4 @@
-import { ServiceError } from './askService';
+import { ServiceError } from './fetchFromService';
 
 /** Codes by which the wallet's screens distinguish failures. */
 export const MpcErrorCode = {

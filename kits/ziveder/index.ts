@@ -1,6 +1,5 @@
 /** Importing this loads neither ethers nor ciphers: they are loaded with the first key. */
 export type { SignIn, Tokens } from './answers';
-export { ServiceError } from './askService';
 export {
   type MpcError,
   MpcErrorCode,
@@ -8,6 +7,7 @@ export {
   type MpcListener,
   WrongPasswordError,
 } from './errors';
+export { ServiceError } from './fetchFromService';
 export {
   generateCodeChallenge,
   SignInClient,

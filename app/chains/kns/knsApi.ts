@@ -33,9 +33,9 @@ async function loadClient(): Promise<KnsClient> {
 }
 
 /** Queries the name service. A failure is returned in the form that the cache stores. */
-async function askNames<Answer>(ask: (client: KnsClient) => Promise<Answer>) {
+async function fetchNames<Answer>(query: (client: KnsClient) => Promise<Answer>) {
   try {
-    return { data: await ask(await loadClient()) };
+    return { data: await query(await loadClient()) };
   } catch (error) {
     return { error: { status: 500, data: error } };
   }
@@ -53,7 +53,7 @@ export const knsApi = createApi({
       // One cache entry per address, whatever its letter case.
       serializeQueryArgs: ({ endpointName, queryArgs }) => `${endpointName}(${toKey(queryArgs)})`,
       queryFn: address =>
-        address ? askNames(client => client.getName(address, DEFAULT_CHAIN_ID)) : { data: null },
+        address ? fetchNames(client => client.getName(address, DEFAULT_CHAIN_ID)) : { data: null },
       providesTags: (_name, _error, address) =>
         address ? [{ type: 'KNS', id: toKey(address) }] : [],
     }),
@@ -62,7 +62,7 @@ export const knsApi = createApi({
     getAddress: build.query<string | null, string>({
       queryFn: async name => {
         if (!name) return { data: null };
-        const answer = await askNames(client => client.getAddress(name, DEFAULT_CHAIN_ID));
+        const answer = await fetchNames(client => client.getAddress(name, DEFAULT_CHAIN_ID));
         if (answer.data) suggestName(answer.data, name);
         return answer;
       },
@@ -72,7 +72,7 @@ export const knsApi = createApi({
     /** The names of many addresses, by address. Those without a name get an empty string. */
     multicallGetNames: build.query<Record<string, string>, string[]>({
       queryFn: async (addresses, { dispatch }) => {
-        const answer = await askNames(client =>
+        const answer = await fetchNames(client =>
           client.multicallGetNames(addresses, DEFAULT_CHAIN_ID),
         );
         if (answer.data) dispatch(rememberNames(answer.data));
@@ -84,7 +84,7 @@ export const knsApi = createApi({
     /** The addresses of many normalised names, by name. Names without an owner get an empty string. */
     multicallGetAddresses: build.query<Record<string, string>, string[]>({
       queryFn: async names => {
-        const answer = await askNames(client =>
+        const answer = await fetchNames(client =>
           client.multicallGetAddresses(names, DEFAULT_CHAIN_ID),
         );
         for (const [name, address] of Object.entries(answer.data ?? {})) {

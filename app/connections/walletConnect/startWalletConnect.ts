@@ -16,16 +16,16 @@ export function useWalletConnect(): void {
 
 const LONGEST_START_MS = 30_000;
 
-let askForClient = () => {};
+let requestClient = () => {};
 /** Resolves once something waits for the client. */
-export const clientAskedFor = new Promise<void>(resolve => {
-  askForClient = resolve;
+export const clientRequested = new Promise<void>(resolve => {
+  requestClient = resolve;
 });
 
 /** Resolves to `true` once the WalletConnect client is ready, or to `false` after 30 seconds. */
 export function waitForWCInitialization(): Promise<boolean> {
   const isReady = () => store.getState().walletConnect.isInitialized;
-  askForClient();
+  requestClient();
   // An earlier start may have failed.
   if (!isReady()) store.dispatch(startWalletConnect());
   return waitForState(isReady, LONGEST_START_MS);

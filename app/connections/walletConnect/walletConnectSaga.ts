@@ -6,7 +6,7 @@ import { createQueue } from 'kits/createQueue';
 import { waitAtMost } from 'kits/waitAtMost';
 import { call, put, takeLatest } from 'redux-saga/effects';
 import { getWalletClient, provideWalletClient, type WalletClient } from './client';
-import { clientAskedFor, startWalletConnect } from './startWalletConnect';
+import { clientRequested, startWalletConnect } from './startWalletConnect';
 import { setInitialized } from './walletConnectSlice';
 
 const LONGEST_START_MS = 30_000;
@@ -34,7 +34,7 @@ async function open(): Promise<WalletClient> {
  * reset of the wallet mustn't wait for this.
  */
 async function loadCode(): Promise<void> {
-  await Promise.race([whenIdle(), clientAskedFor]);
+  await Promise.race([whenIdle(), clientRequested]);
   await keepLoading(() => Promise.all([import('./openWalletClient'), import('./servePeers')]));
 }
 

@@ -142,9 +142,9 @@ export const discoveryApi = walletManagerApi.injectEndpoints({
     }),
     /** The cards of the home tab, in their order. */
     portfolioBannerWidgetData: build.query<ItemList<DiscoveryWidgetData>, void>({
-      queryFn: async (_argument, _api, _options, ask) => {
+      queryFn: async (_argument, _api, _options, baseQuery) => {
         const read = async (url: string) => {
-          const { data, error } = await ask(`/discovery-center/public/${url}`);
+          const { data, error } = await baseQuery(`/discovery-center/public/${url}`);
           if (error) throw error;
           return $page.parse(data).result;
         };

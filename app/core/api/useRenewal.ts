@@ -12,11 +12,11 @@ const FRESH_MS = 30 * ONE_SECOND;
 /** Refreshes the first page of a list while its screen is in front, and when the user returns to it. */
 export function useRenewal(refresh: () => Promise<void>, contentOffset: ScrollOffset): void {
   const isAppFocused = useAppFocus();
-  const askedAt = useRef(Date.now());
+  const fetchedAt = useRef(Date.now());
   const renew = useLatestHandler(() => {
     // A refresh drops the pages below the first, so it would remove what a user who has scrolled down is reading.
-    if (contentOffset.value > 0 || timeSince(askedAt.current) < FRESH_MS) return;
-    askedAt.current = Date.now();
+    if (contentOffset.value > 0 || timeSince(fetchedAt.current) < FRESH_MS) return;
+    fetchedAt.current = Date.now();
     void refresh();
   });
   useFocusEffect(

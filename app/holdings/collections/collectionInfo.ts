@@ -5,7 +5,7 @@ import { toQueryError } from 'app/core/api/toQueryError';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import appLabels from 'app/design-system/labels/appLabels';
 import { z } from 'zod';
-import { PROXY, warnOfFailure } from '../askPortfolio';
+import { PROXY, warnOfFailure } from '../fetchPortfolio';
 
 const { unknown } = appLabels.holdings;
 
@@ -55,14 +55,14 @@ export const collectionInfoApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
     /** The statistics of one collection, and how many of its NFTs the account holds. */
     collectionInfo: build.query<CollectionDetail, CollectionInfoQuery>({
-      async queryFn({ chainConfigId, account, collectionAddress }, _api, _options, ask) {
+      async queryFn({ chainConfigId, account, collectionAddress }, _api, _options, baseQuery) {
         try {
           const config = getChainConfigById(chainConfigId);
           if (!config) throw new Error('Chain config not found');
           const url =
             PROXY +
             path`/public/${config.chainId}/portfolio/${account}/collections/${collectionAddress}/detail`;
-          const { data, error } = await ask({ url });
+          const { data, error } = await baseQuery({ url });
           if (error) throw error;
           return { data: $answer.parse(data).data };
         } catch (error) {

@@ -2,7 +2,7 @@ import { type EntitySet, transformEntitySet } from 'app/core/api/entitySet';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import appLabels from 'app/design-system/labels/appLabels';
 import type { RootState } from 'app/shell/store/store';
-import { askPortfolio, findLastKnown } from '../askPortfolio';
+import { fetchPortfolio, findLastKnown } from '../fetchPortfolio';
 import { createReload, describeQuery, type HoldingsQuery, type QueryRun } from '../holdingsQuery';
 import { toSortedSet } from '../toSortedSet';
 import { $collection, type Collection } from './Collection';
@@ -23,11 +23,11 @@ export const { useCollectionsQuery } = collectionsApi;
 export const reloadCollections = createReload(collectionsApi.endpoints.collections);
 
 async function readCollections(run: QueryRun<Collection>) {
-  const { query, api, ask, warn, last, patienceMs } = run;
+  const { query, api, baseQuery, warn, last, patienceMs } = run;
   const [owner = ''] = query.addresses;
   const listCustom = () => listCustomCollections(api.getState() as RootState, owner);
   const [served, custom] = await Promise.all([
-    askPortfolio(ask, 'balance/nft-collections', query),
+    fetchPortfolio(baseQuery, 'balance/nft-collections', query),
     readCustomCollections(owner, query.chain_config_ids, listCustom(), patienceMs),
   ]);
   warn(served.chainErrors);

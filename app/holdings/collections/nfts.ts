@@ -9,7 +9,7 @@ import { ExplainedError } from 'app/core/toast/toasts';
 import appLabels from 'app/design-system/labels/appLabels';
 import type { RootState } from 'app/shell/store/store';
 import { z } from 'zod';
-import { type Ask, PROXY, warnOfChainErrors, warnOfFailure } from '../askPortfolio';
+import { type BaseQuery, PROXY, warnOfChainErrors, warnOfFailure } from '../fetchPortfolio';
 import { serializeQueryArgs } from '../holdingsQuery';
 import { listCustomCollections } from './listCustomCollections';
 import { $nftItem, type NftItem } from './NftItem';
@@ -55,9 +55,11 @@ export const nftsApi = walletManagerApi.injectEndpoints({
           queryArgs.chain_config_id,
           queryArgs.collection_address,
         ),
-      async queryFn({ queryArg, pageParam }, api, _options, ask) {
+      async queryFn({ queryArg, pageParam }, api, _options, baseQuery) {
         try {
-          return { data: await readPage(queryArg, pageParam, api.getState() as RootState, ask) };
+          return {
+            data: await readPage(queryArg, pageParam, api.getState() as RootState, baseQuery),
+          };
         } catch (error) {
           Log.error('Error fetching nfts', error);
           warnOfFailure(error instanceof ExplainedError ? error.message : label.nfts);
@@ -74,13 +76,13 @@ async function readPage(
   query: NftsQuery,
   cursor: string | undefined,
   state: RootState,
-  ask: Ask,
+  baseQuery: BaseQuery,
 ): Promise<NftPage> {
   const config = getChainConfigById(query.chain_config_id);
   if (!config) throw new ExplainedError(label.noChain);
   const { items, cursor: next } = query.is_custom
     ? await readCustom(state, Sig.craftOn(config, query.collection_address), query, cursor)
-    : await askServer(ask, config.chainId, query, cursor);
+    : await fetchFromServer(baseQuery, config.chainId, query, cursor);
   const set = transformEntitySet($nftItem, items, {
     selectId: ({ sigId }) => sigId,
     errorAlias: 'nfts',
@@ -104,13 +106,13 @@ async function readCustom(
   }
 }
 
-async function askServer(
-  ask: Ask,
+async function fetchFromServer(
+  baseQuery: BaseQuery,
   chainId: number,
   { addresses, collection_address }: NftsQuery,
   cursor: string | undefined,
 ) {
-  const { data, error } = await ask({
+  const { data, error } = await baseQuery({
     url:
       PROXY +
       path`/public/${chainId}/portfolio/balance/nft-collections/${collection_address}/items`,

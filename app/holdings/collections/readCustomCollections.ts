@@ -9,7 +9,7 @@ interface CustomReading {
   unreadIds: string[];
 }
 
-async function askChain(
+async function fetchCollections(
   chainId: number,
   owner: string,
   collections: StoredCollection[],
@@ -36,7 +36,7 @@ export async function readCustomCollections(
   const reading: CustomReading = { items: [], unreadIds: [] };
   const readChain = async (chainId: number) => {
     const onChain = shown.filter(collection => collection.chainId === chainId);
-    const answers = await askChain(chainId, owner, onChain, patienceMs);
+    const answers = await fetchCollections(chainId, owner, onChain, patienceMs);
     for (const [index, { address, standard, sigId }] of onChain.entries()) {
       const { name, balance } = answers?.[index] ?? {};
       if (balance === undefined) reading.unreadIds.push(sigId);

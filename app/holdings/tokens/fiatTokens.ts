@@ -4,8 +4,8 @@ import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import appLabels from 'app/design-system/labels/appLabels';
 import type { AppDispatch } from 'app/shell/store/store';
 import { z } from 'zod';
-import { PROXY, warnOfFailure } from '../askPortfolio';
 import { craftSigId } from '../craftSigId';
+import { PROXY, warnOfFailure } from '../fetchPortfolio';
 import { toBatches } from '../toBatches';
 import { $price, type TokenPrice, toPrice } from './FungibleToken';
 
@@ -50,12 +50,16 @@ const fiatTokensApi = walletManagerApi.injectEndpoints({
     fiatTokens: build.query<FiatTokens, { tokens: TokenOnChain[] }>({
       serializeQueryArgs: ({ queryArgs: { tokens } }) =>
         tokens.map(({ chain_id, address }) => `${chain_id}$${address}`).join(''),
-      queryFn: async ({ tokens }, _api, _options, ask) => {
+      queryFn: async ({ tokens }, _api, _options, baseQuery) => {
         // The server would return an error for each chain that it doesn't know.
         const served = tokens.filter(({ chain_id }) => isKnownChain(chain_id));
         const answers = await Promise.all(
           toBatches(served, TOKENS_PER_REQUEST).map(batch =>
-            ask({ url: `${PROXY}/public/fiat/tokens`, method: 'POST', body: { tokens: batch } }),
+            baseQuery({
+              url: `${PROXY}/public/fiat/tokens`,
+              method: 'POST',
+              body: { tokens: batch },
+            }),
           ),
         );
         const failed = answers.find(({ error }) => error)?.error;

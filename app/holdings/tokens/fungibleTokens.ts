@@ -4,7 +4,7 @@ import { refreshUsdQuotes } from 'app/core/rates/ratesApi';
 import appLabels from 'app/design-system/labels/appLabels';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { waitAtMost } from 'kits/waitAtMost';
-import { askPortfolio, findLastKnown, listUnreachableChains } from '../askPortfolio';
+import { fetchPortfolio, findLastKnown, listUnreachableChains } from '../fetchPortfolio';
 import { createReload, describeQuery, type HoldingsQuery, type QueryRun } from '../holdingsQuery';
 import { toSortedSet } from '../toSortedSet';
 import { $fungibleToken, type FungibleToken } from './FungibleToken';
@@ -27,7 +27,7 @@ export const { useFungibleTokensQuery } = fungibleTokensApi;
 export const reloadFungibleTokens = createReload(fungibleTokensApi.endpoints.fungibleTokens);
 
 async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<FungibleToken>> {
-  const { query, api, ask, warn, last, patienceMs } = run;
+  const { query, api, baseQuery, warn, last, patienceMs } = run;
   const dispatch: AppDispatch = api.dispatch;
   const getState = api.getState as () => RootState;
   const [owner = ''] = query.addresses;
@@ -35,7 +35,7 @@ async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<Fungi
 
   void dispatch(refreshUsdQuotes());
   const [served, custom] = await Promise.all([
-    askPortfolio(ask, 'balance', { ...query, token_standards: ['native', 'erc20'] }),
+    fetchPortfolio(baseQuery, 'balance', { ...query, token_standards: ['native', 'erc20'] }),
     readCustomTokens(owner, query.chain_config_ids, listCustom(), patienceMs),
   ]);
   // Only one of the two responses can have errors: while a custom network is in use, the server isn't asked.

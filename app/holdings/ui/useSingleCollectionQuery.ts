@@ -12,10 +12,10 @@ const ALWAYS_FRESH = { refetchOnFocus: true, refetchOnReconnect: true };
  */
 export function useSingleCollectionQuery(sigId: string) {
   const account = useOwnerAddress();
-  const [ask] = useLazyCollectionInfoQuery(ALWAYS_FRESH);
+  const [fetchInfo] = useLazyCollectionInfoQuery(ALWAYS_FRESH);
   const { chainConfigId = '', salt: collectionAddress = '' } = Sig.unwrap(sigId) ?? {};
   return useCallback(async (): Promise<CollectionDetail | null | undefined> => {
     if (!chainConfigId || !isAddress(collectionAddress)) return null;
-    return (await ask({ account, chainConfigId, collectionAddress })).data;
-  }, [ask, account, chainConfigId, collectionAddress]);
+    return (await fetchInfo({ account, chainConfigId, collectionAddress })).data;
+  }, [fetchInfo, account, chainConfigId, collectionAddress]);
 }

@@ -6,7 +6,7 @@ import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { ALICE } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { reloadCollections } from '../collections/collections';
-import { askDecimals } from '../tokens/askDecimals';
+import { fetchDecimals } from '../tokens/fetchDecimals';
 import { reloadFungibleTokens } from '../tokens/fungibleTokens';
 import { useHaveAnswered, useTokenAnswers } from './useTokenAnswers';
 
@@ -37,7 +37,7 @@ test("the account's lists must have loaded, too", async () => {
   const account = { address: ALICE.toLowerCase(), index: 0, type: 'seed_phrase' as const };
   store.dispatch(setCurrentAccount({ ...account, walletId: 'w', hdPath: '', nickname: '' }));
   store.dispatch(setActiveChainConfigIds(['2020']));
-  await askDecimals(2020, FUSD);
+  await fetchDecimals(2020, FUSD);
   const { result } = await renderHook(
     () => [useTokenAnswers(2020, [FUSD]).size, useHaveAnswered(2020, [FUSD])],
     { wrapper },

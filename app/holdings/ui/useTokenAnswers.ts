@@ -2,7 +2,7 @@ import { useAppSelector } from 'app/core/store/hooks';
 import { SLOW_NETWORK_MS, useLongWait } from 'app/design-system/time/waiting';
 import { useEffect, useState } from 'react';
 import { areAssetsListed } from '../findKnownAsset';
-import { askDecimals } from '../tokens/askDecimals';
+import { fetchDecimals } from '../tokens/fetchDecimals';
 
 /** The response of a token's contract, which may have no decimals. */
 export interface TokenAnswer {
@@ -14,9 +14,9 @@ type TokenAnswers = ReadonlyMap<string, TokenAnswer>;
 const RETRY_MS = 3000;
 const NONE: TokenAnswers = new Map();
 
-async function askToken(chainId: number, address: string): Promise<[string, TokenAnswer][]> {
+async function fetchToken(chainId: number, address: string): Promise<[string, TokenAnswer][]> {
   try {
-    return [[address, { decimals: await askDecimals(chainId, address) }]];
+    return [[address, { decimals: await fetchDecimals(chainId, address) }]];
   } catch {
     return [];
   }
@@ -30,15 +30,15 @@ export function useTokenAnswers(chainId: number, addresses: readonly string[]): 
     if (!asked) return;
     let isWanted = true;
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const ask = async () => {
+    const fetchAll = async () => {
       const tokens = asked.split(' ');
-      const told = await Promise.all(tokens.map(address => askToken(chainId, address)));
+      const told = await Promise.all(tokens.map(address => fetchToken(chainId, address)));
       if (!isWanted) return;
       const answers = new Map(told.flat());
       setFound({ chainId, answers });
-      if (answers.size < tokens.length) timer = setTimeout(ask, RETRY_MS);
+      if (answers.size < tokens.length) timer = setTimeout(fetchAll, RETRY_MS);
     };
-    void ask();
+    void fetchAll();
     return () => {
       isWanted = false;
       clearTimeout(timer);

@@ -50,11 +50,12 @@ export function FeatureIntroSheet({ isForceUpdate, isWelcome = true }: FeatureIn
       if (found && isWanted) setNews(found);
     };
 
-    const ask = () => void load().catch(error => Log.error('FeatureIntroSheet - init', error));
-    ask();
+    const fetchNews = () =>
+      void load().catch(error => Log.error('FeatureIntroSheet - init', error));
+    fetchNews();
     // A React state would miss a return to the app right after leaving it.
     const stop = isForceUpdate
-      ? appState.subscribe(status => status === 'active' && ask())
+      ? appState.subscribe(status => status === 'active' && fetchNews())
       : undefined;
     return () => {
       isWanted = false;

@@ -19,13 +19,13 @@ const lastLimits = new Map<string, string>();
  * so it waits until the provider gives up.
  */
 export async function getGasLimit(chainId: number, request: TxRequest): Promise<string> {
-  const ask = async () => `${await getProvider({ chainId }).estimateGas(request)}`;
+  const estimate = async () => `${await getProvider({ chainId }).estimateGas(request)}`;
   const isCall = (request.data ?? '0x') !== '0x';
-  if (isCall) return ask();
+  if (isCall) return estimate();
   const transfer = `${chainId} ${request.to}`;
-  const asking = ask().then(limit => void lastLimits.set(transfer, limit));
+  const estimating = estimate().then(limit => void lastLimits.set(transfer, limit));
   try {
-    await waitAtMost(ANSWER_LIMIT_MS, asking);
+    await waitAtMost(ANSWER_LIMIT_MS, estimating);
   } catch (error) {
     Log.error('getGasLimit', error);
     if ((error as { code?: unknown }).code === 'CALL_EXCEPTION') throw error;

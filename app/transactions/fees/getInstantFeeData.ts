@@ -90,8 +90,8 @@ export const getInstantFeeData = typedCreateAsyncThunk(
   'app/getInstantFeeData',
   async ({ chainId }: { chainId: number }, { dispatch, getState }): Promise<FeeData> => {
     const keep = (feeData: FeeData) => dispatch(setFeeData({ chainId, feeData })).payload.feeData;
-    const asking = fetchFeeData(chainId).then(feeData => feeData && keep(feeData), logError);
-    const fresh = await waitAtMost(ANSWER_LIMIT_MS, asking);
+    const fetching = fetchFeeData(chainId).then(feeData => feeData && keep(feeData), logError);
+    const fresh = await waitAtMost(ANSWER_LIMIT_MS, fetching);
     if (fresh) return fresh;
     const known = getState().gasEstimation.feeData[chainId];
     return keep(known?.normal ? {} : (DefaultFeeDataByChain[chainId] ?? {}));

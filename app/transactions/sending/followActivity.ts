@@ -14,8 +14,8 @@ import {
 } from '../activity/localActivitiesSlice';
 import { renewHoldings } from '../activity/renewHoldings';
 import { weiToCoins } from '../fees/feeData';
-import { isKnownTo } from './askChain';
 import { neverReachedChain, rebroadcast } from './broadcast';
+import { isKnownTo } from './chainRequests';
 import { forgetSigned, reopenOutbox } from './outbox';
 import { readSent, recordActivity } from './sentFromHere';
 

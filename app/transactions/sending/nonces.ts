@@ -1,6 +1,6 @@
 import { timeSince } from 'kits/timeSince';
 import { isPending, type LocalActivity, type SentActivity } from '../activity/localActivitiesSlice';
-import type { NextNonce } from './askChain';
+import type { NextNonce } from './chainRequests';
 
 /** Nodes behind the same URL may learn of a mined transaction up to this much later than others. */
 const NODES_LAG_MS = 60_000;

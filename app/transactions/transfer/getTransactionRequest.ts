@@ -1,5 +1,5 @@
 import { toRawAmount } from 'app/amounts/toRawAmount';
-import { requireDecimals } from 'app/holdings/tokens/askDecimals';
+import { requireDecimals } from 'app/holdings/tokens/fetchDecimals';
 import { toChecksumAddress } from 'kits/chains';
 import type { TxRequest } from '../requests/TxRequest';
 import type { Transmission } from './Transmission';

@@ -41,7 +41,7 @@ export class DriveClient {
         pageSize: '100',
         ...(pageToken && { pageToken }),
       });
-      const page = $page.parse(JSON.parse(await this.#ask(`/drive/v3/files?${query}`)));
+      const page = $page.parse(JSON.parse(await this.#fetch(`/drive/v3/files?${query}`)));
       files.push(...page.files);
       pageToken = page.nextPageToken;
     } while (pageToken);
@@ -49,11 +49,11 @@ export class DriveClient {
   }
 
   read(id: string): Promise<string> {
-    return this.#ask(`/drive/v3/files/${encodeURIComponent(id)}?alt=media`);
+    return this.#fetch(`/drive/v3/files/${encodeURIComponent(id)}?alt=media`);
   }
 
   async remove(id: string): Promise<void> {
-    await this.#ask(`/drive/v3/files/${encodeURIComponent(id)}`, { method: 'DELETE' });
+    await this.#fetch(`/drive/v3/files/${encodeURIComponent(id)}`, { method: 'DELETE' });
   }
 
   async create(name: string, text: string): Promise<DriveFile> {
@@ -63,10 +63,10 @@ export class DriveClient {
     const body = `${part('application/json', metadata)}${part('text/plain', text)}--${BOUNDARY}--`;
     const headers = { 'content-type': `multipart/related; boundary=${BOUNDARY}` };
     const path = '/upload/drive/v3/files?uploadType=multipart&fields=id,name';
-    return $file.parse(JSON.parse(await this.#ask(path, { method: 'POST', headers, body })));
+    return $file.parse(JSON.parse(await this.#fetch(path, { method: 'POST', headers, body })));
   }
 
-  #ask(path: string, request: RequestInit = {}): Promise<string> {
+  #fetch(path: string, request: RequestInit = {}): Promise<string> {
     return withinTime(LIMIT_MS, async signal => {
       const answer = await fetch(this.#url + path, {
         ...request,

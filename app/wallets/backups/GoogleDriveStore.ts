@@ -16,13 +16,13 @@ export class GoogleDriveStore implements CloudStore {
   #opening: Promise<DriveClient> | undefined;
 
   listFiles(options: CloudOptions = {}): Promise<CloudFile[]> {
-    return this.#ask(options, async client =>
+    return this.#withClient(options, async client =>
       (await client.list()).map(({ id, name }) => ({ id, path: name })),
     );
   }
 
   readFile({ id = '' }: CloudFile, options: CloudOptions = {}): Promise<string> {
-    return this.#ask(options, client =>
+    return this.#withClient(options, client =>
       client.read(id).catch(cause => {
         // Drive may still list a file that has been deleted.
         const isGone = cause instanceof DriveError && cause.status === 404;
@@ -32,7 +32,7 @@ export class GoogleDriveStore implements CloudStore {
   }
 
   writeFile(name: string, text: string, options: CloudOptions = {}): Promise<CloudFile> {
-    return this.#ask(options, async client => {
+    return this.#withClient(options, async client => {
       const file = await client.create(name, text).catch(cause => {
         throw isFull(cause) ? new CloudError('GOOGLE_DRIVE_FULL', { cause }) : cause;
       });
@@ -41,7 +41,7 @@ export class GoogleDriveStore implements CloudStore {
   }
 
   deleteFile({ id = '' }: CloudFile, options: CloudOptions = {}): Promise<void> {
-    return this.#ask(options, client => client.remove(id));
+    return this.#withClient(options, client => client.remove(id));
   }
 
   getCloudInfo() {
@@ -49,20 +49,20 @@ export class GoogleDriveStore implements CloudStore {
   }
 
   /** Retries once with a new token if Google rejects the current one. */
-  async #ask<Answer>(
+  async #withClient<Answer>(
     { isSilent = false }: CloudOptions,
-    ask: (client: DriveClient) => Promise<Answer>,
+    task: (client: DriveClient) => Promise<Answer>,
   ): Promise<Answer> {
     if (!isSilent) this.#opening = open(signInAnew);
     this.#opening ??= open(signInSilently);
     const opening = this.#opening;
     try {
-      return await ask(await opening);
+      return await task(await opening);
     } catch (error) {
       if (this.#opening === opening) this.#opening = undefined;
       if (!(error instanceof DriveError) || error.status !== 401) throw error;
       this.#opening ??= open(renewToken);
-      return ask(await this.#opening);
+      return task(await this.#opening);
     }
   }
 }

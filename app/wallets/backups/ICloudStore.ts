@@ -9,7 +9,7 @@ const LIMIT_MS = 60_000;
  * Rejects if iCloud doesn't respond in time. Since iOS 17, the system downloads a file while it is read, however long
  * that takes.
  */
-function ask<Answer>(question: () => Promise<Answer>): Promise<Answer> {
+function withinLimit<Answer>(question: () => Promise<Answer>): Promise<Answer> {
   const asked = async () => {
     if (!(await cloudDocuments.isAvailable())) throw new CloudError('ICLOUD_NOT_AVAILABLE');
     return question();
@@ -22,16 +22,16 @@ function ask<Answer>(question: () => Promise<Answer>): Promise<Answer> {
 /** The app's own folder in iCloud, hidden from the Files app. It needs no sign-in: the phone itself is signed in. */
 export const iCloudStore: CloudStore = {
   listFiles: options =>
-    ask(async () => {
+    withinLimit(async () => {
       const names = await cloudDocuments.list(`/${FOLDER}`, options);
       return names.map(name => ({ path: `/${name}` }));
     }),
-  readFile: ({ path }) => ask(() => cloudDocuments.read(`/${FOLDER}${path}`)),
+  readFile: ({ path }) => withinLimit(() => cloudDocuments.read(`/${FOLDER}${path}`)),
   writeFile: (name, text) =>
-    ask(async () => {
+    withinLimit(async () => {
       await cloudDocuments.write(`/${FOLDER}/${name}`, text);
       return { path: `/${name}` };
     }),
-  deleteFile: ({ path }) => ask(() => cloudDocuments.remove(`/${FOLDER}${path}`)),
+  deleteFile: ({ path }) => withinLimit(() => cloudDocuments.remove(`/${FOLDER}${path}`)),
   getCloudInfo: () => undefined,
 };

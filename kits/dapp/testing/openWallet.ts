@@ -118,7 +118,7 @@ export async function openWallet(sandboxUrl: string) {
     whitelistDomains: [LISTED_HOST],
     whitelistRpcMethod: { [RPC_METHODS.GET_CUSTOM_DATA]: [LISTED_HOST] },
     engineProvider: {
-      ask: (chainId, method, params) => findProvider(chainId).send(method, params),
+      fetchFromNode: (chainId, method, params) => findProvider(chainId).send(method, params),
       canSign: address => [ALICE, BOB].some(own => own.toLowerCase() === address),
       getSigner: address => signers.getSignerForAddress(address),
       async sendTransaction(request) {

@@ -53,20 +53,20 @@ async function runTrial(
   // If the present allowance is large enough, the simulation keeps it. With a smaller one, it couldn't show that the
   // swap takes more than the quote says.
   const isNew = spender !== undefined && allowed < most;
-  const ask = (to: string, method: string, ...args: unknown[]): Call => ({
+  const toCall = (to: string, method: string, ...args: unknown[]): Call => ({
     to,
     data: erc20.encodeFunctionData(method, args),
   });
   const readBalance = (currency: Currency): Call =>
     currency.isNative
       ? { to: MULTICALL, data: multicall.encodeFunctionData('getEthBalance', [account]) }
-      : ask(currency.address, 'balanceOf', account);
+      : toCall(currency.address, 'balanceOf', account);
   // Some tokens accept a new allowance only after the old one has been set to 0. Others refuse an allowance of 0, so
   // the results of these calls are ignored.
   const units = isNew ? [...(allowed ? [0n] : []), most] : [];
-  const approvals = units.map(value => ask(sold, 'approve', spender, value));
+  const approvals = units.map(value => toCall(sold, 'approve', spender, value));
   const reads = [readBalance(tokenIn), readBalance(tokenOut)];
-  if (spender) reads.push(ask(sold, 'allowance', account, spender));
+  if (spender) reads.push(toCall(sold, 'allowance', account, spender));
 
   const calls = [...approvals, ...reads, transaction, ...reads];
   const results = (await simulate(account, calls, provider)).slice(approvals.length);

@@ -4,7 +4,7 @@ import { INTERNAL_DEEPLINK_PREFIX } from 'app/core/links/linkPrefixes';
 import { createBinanceCheckout } from 'app/platform/binanceCheckout';
 import { type BinanceCheckout, CHECKOUT_EVENTS } from 'app/platform/binanceCheckout/types';
 import { random } from 'app/platform/random';
-import { askServer } from 'kits/onramp';
+import { fetchFromServer } from 'kits/onramp';
 import { z } from 'zod';
 
 const BINANCE_PAY_ENDPOINT = `${BINANCE_PAY_URL}/bapi/pay`;
@@ -75,7 +75,7 @@ export class BinancePay {
 
   /** The coins that can be withdrawn now, with an entry for each coin and network. */
   async getSupportedTokens() {
-    const answer = await this.#ask($coins, { source: SOURCE }, SUPPORTED_NETWORK_PATH);
+    const answer = await this.#fetch($coins, { source: SOURCE }, SUPPORTED_NETWORK_PATH);
     return answer.data.coinDetail.flatMap(({ coin, netWorkDetailList }) =>
       netWorkDetailList
         .filter(({ withdrawEnable }) => withdrawEnable)
@@ -98,7 +98,7 @@ export class BinancePay {
     if (!isOffered) throw new Error('Token is not supported');
 
     const order = { source: SOURCE, network, currency: token, address: receipient };
-    const { data } = await this.#ask($created, order, PRE_CREATE_TXN_PATH);
+    const { data } = await this.#fetch($created, order, PRE_CREATE_TXN_PATH);
     return this.#checkOut(data.transactionId);
   }
 
@@ -140,7 +140,7 @@ export class BinancePay {
   }
 
   /** Lets the wallet's server sign a request, and sends exactly the signed text to the exchange. */
-  async #ask<Answer>(schema: z.ZodType<Answer>, request: object, path: string): Promise<Answer> {
+  async #fetch<Answer>(schema: z.ZodType<Answer>, request: object, path: string): Promise<Answer> {
     const body = JSON.stringify(request);
     const { signature, nonce = '', timestamp = '' } = await this.#sign(body, '/binance/sign-gen');
     const headers = {
@@ -160,7 +160,7 @@ export class BinancePay {
 
 function post(url: string, body: string, headers = {}): Promise<unknown> {
   const type = 'application/json';
-  return askServer(url, {
+  return fetchFromServer(url, {
     method: 'POST',
     headers: { Accept: type, 'Content-Type': type, ...headers },
     body,

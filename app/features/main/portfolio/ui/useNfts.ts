@@ -36,10 +36,10 @@ export function useCollectionNfts(collection: Collection) {
   );
   const { refetch } = query;
   const amount = useCollection(collection.sigId)?.amount;
-  const askedAt = useRef(amount);
+  const fetchedAmount = useRef(amount);
   useEffect(() => {
-    if (askedAt.current === amount) return;
-    askedAt.current = amount;
+    if (fetchedAmount.current === amount) return;
+    fetchedAmount.current = amount;
     refetch();
   }, [amount, refetch]);
   const pages = query.currentData?.pages;

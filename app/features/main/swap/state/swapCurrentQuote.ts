@@ -2,7 +2,7 @@ import { getCustomNetwork } from 'app/chains/providers/getProvider';
 import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { toReadingTime } from 'app/core/toast/toastSlice';
 import { ONE_SECOND } from 'app/design-system/time/durations';
-import { requireDecimals, WrongDecimalsError } from 'app/holdings/tokens/askDecimals';
+import { requireDecimals, WrongDecimalsError } from 'app/holdings/tokens/fetchDecimals';
 import { reloadFungibleTokens } from 'app/holdings/tokens/fungibleTokens';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { type DexQuote, SwapError } from 'kits/swap';

@@ -37,13 +37,13 @@ test('a frame can’t connect a dApp in the name of the page around it, nor bloc
   await openTestStore();
   const open = jest.spyOn(links, 'open').mockResolvedValue();
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 240_000);
-  const askPage = jest.fn(async () => PAGE);
+  const readOrigin = jest.fn(async () => PAGE);
   const uri = 'wc:7f6e504b@2?relay-protocol=irn&symKey=587d5484';
   for (const link of [uri, `https://wc/?uri=${encodeURIComponent(uri)}`]) {
-    expect(shouldLoad(link, askPage, false)).toBe(false);
+    expect(shouldLoad(link, readOrigin, false)).toBe(false);
   }
-  expect(askPage).not.toHaveBeenCalled();
-  expect(shouldLoad(uri, askPage, true)).toBe(false);
+  expect(readOrigin).not.toHaveBeenCalled();
+  expect(shouldLoad(uri, readOrigin, true)).toBe(false);
   await waitFor(() => expect(open).toHaveBeenCalledTimes(1));
 });
 

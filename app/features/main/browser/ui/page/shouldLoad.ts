@@ -28,7 +28,7 @@ function mayLeadToApps(): boolean {
  */
 export function shouldLoad(
   url: string,
-  askPage: () => Promise<string>,
+  readOrigin: () => Promise<string>,
   isTopFrame = true,
 ): boolean {
   const target = URL.parse(url);
@@ -41,7 +41,7 @@ export function shouldLoad(
   if (target.hostname === 'wc') {
     const uri = readLinkedAddress(target);
     if (uri && mayLeadToApps()) {
-      askPage()
+      readOrigin()
         .then(async page => {
           // The page may have loaded before the WalletConnect client, which starts last.
           await waitForWCInitialization();
@@ -56,7 +56,7 @@ export function shouldLoad(
   const handedOver = served?.length ? served : ALLOWED_PROTOCOLS_TO_DEEPLINK;
   if (!isPairing && !handedOver.includes(target.protocol)) return true;
   if (!mayLeadToApps()) return false;
-  if (isPairing) void askPage().then(page => safeOpenUrl(markPageLink(target, page)));
+  if (isPairing) void readOrigin().then(page => safeOpenUrl(markPageLink(target, page)));
   else void safeOpenUrl(url);
   return false;
 }

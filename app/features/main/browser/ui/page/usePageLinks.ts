@@ -11,7 +11,7 @@ export function usePageLinks(view: RefObject<WebViewHandle | null>) {
    * Asks the displayed page for its origin. A web view only knows the URL that it has requested and the one that has
    * loaded last: with a load that never ends, a page could pass for another.
    */
-  const askPage = () =>
+  const readOrigin = () =>
     new Promise<string>(answer => {
       const word = randomUUID();
       question.current = { word, answer };
@@ -22,8 +22,8 @@ export function usePageLinks(view: RefObject<WebViewHandle | null>) {
     });
 
   return {
-    shouldLoad: (url: string, isTopFrame?: boolean) => shouldLoad(url, askPage, isTopFrame),
-    /** Returns whether the message was the page's answer to `askPage`. */
+    shouldLoad: (url: string, isTopFrame?: boolean) => shouldLoad(url, readOrigin, isTopFrame),
+    /** Returns whether the message was the page's answer to `readOrigin`. */
     hearPage({ url, data }: PageMessage): boolean {
       if (data !== question.current?.word) return false;
       question.current.answer(new URL(url).origin);

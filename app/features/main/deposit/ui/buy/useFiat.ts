@@ -20,12 +20,12 @@ export function useFiat(code: string) {
   const [chosen, setFiat] = useState(() =>
     purchaseProvider?.supportedFiat.size ? findFiat(code) : undefined,
   );
-  const { answer } = useRetriedRequest(code, askForFiat, 'useFiat');
+  const { answer } = useRetriedRequest(code, fetchFiat, 'useFiat');
   const fiat = chosen ?? answer;
   return { fiat: fiat ?? DOLLARS, setFiat, isLoading: !fiat };
 }
 
-async function askForFiat(code: string): Promise<SupportedFiat> {
+async function fetchFiat(code: string): Promise<SupportedFiat> {
   // The token list has loaded the sellers already. If the screen was opened from elsewhere, they are loaded here.
   if (!purchaseProvider?.supportedFiat.size) {
     const isAnswered = await renewPurchaseProvider();

@@ -3,12 +3,12 @@ import { useEffect, useState } from 'react';
 const RETRY_MS = 3000;
 
 /**
- * Calls `ask` whenever `question` changes, and again three seconds after a failure. `answer` is `undefined` until the
- * response to the current question arrives.
+ * Calls `fetchAnswer` whenever `question` changes, and again three seconds after a failure. `answer` is `undefined`
+ * until the response to the current question arrives.
  */
 export function useRetriedRequest<Question, Answer>(
   question: Question,
-  ask: (question: Question) => Promise<Answer | undefined>,
+  fetchAnswer: (question: Question) => Promise<Answer | undefined>,
   logName: string,
 ) {
   const [last, setLast] = useState<{ question: Question; answer?: Answer }>();
@@ -17,7 +17,7 @@ export function useRetriedRequest<Question, Answer>(
     let timer: ReturnType<typeof setTimeout> | undefined;
     const renew = async () => {
       try {
-        const answer = await ask(question);
+        const answer = await fetchAnswer(question);
         if (isWanted) setLast({ question, answer });
       } catch (error) {
         Log.error(logName, error);
@@ -31,7 +31,7 @@ export function useRetriedRequest<Question, Answer>(
       isWanted = false;
       clearTimeout(timer);
     };
-  }, [question, ask, logName]);
+  }, [question, fetchAnswer, logName]);
   const isLoading = last?.question !== question;
   return { answer: isLoading ? undefined : last.answer, isLoading };
 }

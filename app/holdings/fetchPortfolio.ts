@@ -17,7 +17,7 @@ const $answer = z.object({
   chain_errors: z.unknown().optional(),
 });
 
-export type Ask = (
+export type BaseQuery = (
   request: FetchArgs,
 ) => PromiseLike<{ data?: unknown; error?: unknown }> | { data?: unknown; error?: unknown };
 
@@ -25,8 +25,8 @@ export type Ask = (
  * Fetches the account's assets from the server. Custom networks are left out, because the server doesn't know them.
  * `chainErrors` names the networks that the server couldn't read.
  */
-export async function askPortfolio(
-  ask: Ask,
+export async function fetchPortfolio(
+  baseQuery: BaseQuery,
   list: string,
   { refetch, chain_config_ids, ...question }: HoldingsQuery & { token_standards?: string[] },
 ): Promise<{ items: unknown[]; chainErrors?: unknown }> {
@@ -35,7 +35,11 @@ export async function askPortfolio(
     .flatMap(id => getChainConfigById(id)?.chainId ?? []);
   if (chain_ids.length === 0) return { items: [] };
   const url = `${PROXY}/public/portfolio/${list}`;
-  const { data, error } = await ask({ url, method: 'POST', body: { ...question, chain_ids } });
+  const { data, error } = await baseQuery({
+    url,
+    method: 'POST',
+    body: { ...question, chain_ids },
+  });
   if (error) throw error;
   const answer = $answer.parse(data);
   return { items: answer.data?.items ?? [], chainErrors: answer.chain_errors };

@@ -1,5 +1,5 @@
-import { askNode, type ChainNode } from './askNode';
 import { ChainUnavailableError, UnservedError } from './ChainUnavailableError';
+import { type ChainNode, fetchFromNode } from './fetchFromNode';
 
 const { fetch } = globalThis;
 let asked: { method: string; id: number }[][];
@@ -28,7 +28,7 @@ function answer(reply: (questions: Asked) => [status: number, body: unknown]): v
 }
 
 async function ask(...methods: string[]) {
-  const answers = askNode(
+  const answers = fetchFromNode(
     node,
     methods.map((method, id) => ({ id, method })),
   );
