@@ -108,7 +108,7 @@ test.describe('on a small phone', () => {
   });
 });
 
-test('a node that is too busy to return its chain ID is asked again', async ({
+test('a request for the chain ID is repeated while the node is too busy', async ({
   wallet,
   sandbox,
 }) => {

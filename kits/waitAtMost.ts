@@ -1,6 +1,6 @@
 /**
- * Waits for a promise, but no longer than the limit. Then it returns `undefined`, or what `onLate` returns or throws.
- * The work goes on. To abort it, use `withinTime`.
+ * Returns the promise's result. After the limit, it returns `undefined`, or what `onLate` returns or throws, and the
+ * work goes on. `withinTime` also aborts the work.
  */
 export async function waitAtMost<Result, Late = undefined>(
   limitMs: number,

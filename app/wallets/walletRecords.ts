@@ -2,7 +2,7 @@ import type { WalletType } from 'kits/wallet/WalletType';
 
 /** The record of an account in the Redux store. */
 export interface WalletAccount {
-  /** In a seed-phrase wallet, the derivation index. In any other, a number that only this account of the wallet has. */
+  /** In a seed-phrase wallet, the derivation index. In any other, a number that is unique within the wallet. */
   index: number;
   /** Lower-case hex. */
   address: string;

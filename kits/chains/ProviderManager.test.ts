@@ -75,7 +75,7 @@ test('a node that refuses batches gets single requests', async () => {
   expect(await client.requestsSince(mark)).toHaveLength(2);
 });
 
-test('a busy node is asked again', async () => {
+test('a request to a busy node is repeated', async () => {
   await client.addFault('/chains/1/', { status: 429, times: 1 });
   await expect(provide(1).getBlockNumber()).resolves.toEqual(expect.any(Number));
 });

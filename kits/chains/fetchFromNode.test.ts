@@ -27,7 +27,7 @@ function answer(reply: (questions: Asked) => [status: number, body: unknown]): v
   }) as typeof fetch;
 }
 
-async function ask(...methods: string[]) {
+async function fetchAll(...methods: string[]) {
   const answers = fetchFromNode(
     node,
     methods.map((method, id) => ({ id, method })),
@@ -146,7 +146,7 @@ test.each<[string, method: string, status: number, body: unknown, outcome: strin
   ],
 ])('classifies %s', async (_what, method, status, body, outcome) => {
   answer(() => [status, body]);
-  const [told] = await ask(method);
+  const [told] = await fetchAll(method);
   const error = told && 'error' in told ? told.error : undefined;
   const isUnavailable = error instanceof ChainUnavailableError;
   const isRepeated = asked.length > 1;
@@ -174,9 +174,9 @@ test.each<[string, status: number, refuse: (questions: Asked) => unknown]>([
     answer(all => (all.length > 3 ? [status, refuse(all)] : [200, answerAll(all)]));
     const methods = Array.from({ length: 9 }, () => CALL);
     const results = methods.map((_, id) => ({ id, result: `${id}` }));
-    await expect(ask(...methods)).resolves.toEqual(results);
+    await expect(fetchAll(...methods)).resolves.toEqual(results);
     asked = [];
-    await expect(ask(...methods)).resolves.toEqual(results);
+    await expect(fetchAll(...methods)).resolves.toEqual(results);
     expect(asked.map(({ length }) => length)).toEqual([3, 3, 3]);
   },
 );
@@ -194,7 +194,7 @@ test.each<[string, reply: (questions: Asked) => unknown, results: (string | unde
   ['a single response instead of a list', all => answerAll(all)[0], [undefined, undefined]],
 ])('each request gets its own result, or none, from %s', async (_what, reply, results) => {
   answer(all => [200, reply(all)]);
-  const answers = await ask(CALL, CALL);
+  const answers = await fetchAll(CALL, CALL);
   expect(answers.map(told => ('result' in told ? told.result : undefined))).toEqual(results);
 });
 
@@ -203,17 +203,17 @@ test.each([
   ['refuses even single requests', -32601, [2, 1, 1]],
 ])('a node that %s still gets whole batches later', async (_what, code, sizes) => {
   answer(() => [200, { id: null, error: { code } }]);
-  await ask(CALL, CALL);
+  await fetchAll(CALL, CALL);
   asked = [];
-  await ask(CALL, CALL);
+  await fetchAll(CALL, CALL);
   expect(asked.map(({ length }) => length)).toEqual(sizes);
 });
 
 test("a single request that is too large doesn't limit later batches", async () => {
   answer(all => (all.some(({ method }) => method === 'large') ? [413, ''] : [200, answerAll(all)]));
-  expect(await ask('large', CALL)).toMatchObject([{}, { result: '1' }]);
+  expect(await fetchAll('large', CALL)).toMatchObject([{}, { result: '1' }]);
   asked = [];
-  await ask(CALL, CALL);
+  await fetchAll(CALL, CALL);
   expect(asked).toHaveLength(1);
 });
 
@@ -225,13 +225,13 @@ test('only requests that met a busy node are repeated, but no transactions or lo
     ),
   ]);
   const methods = ['eth_chainId', CALL, SEND, 'eth_getLogs'];
-  await ask(...methods);
+  await fetchAll(...methods);
   expect(asked.map(all => all.map(({ method }) => method))).toEqual([
     ['eth_chainId', CALL, SEND, 'eth_getLogs'],
     ...Array.from({ length: 4 }, () => [CALL]),
   ]);
   // After it stayed busy through all retries, the node gets none.
   asked = [];
-  await ask(...methods);
+  await fetchAll(...methods);
   expect(asked).toHaveLength(1);
 });

@@ -33,7 +33,7 @@ async function loadClient(): Promise<KnsClient> {
 }
 
 /** Queries the name service. A failure is returned in the form that the cache stores. */
-async function fetchNames<Answer>(query: (client: KnsClient) => Promise<Answer>) {
+async function queryKns<Answer>(query: (client: KnsClient) => Promise<Answer>) {
   try {
     return { data: await query(await loadClient()) };
   } catch (error) {
@@ -53,7 +53,7 @@ export const knsApi = createApi({
       // One cache entry per address, whatever its letter case.
       serializeQueryArgs: ({ endpointName, queryArgs }) => `${endpointName}(${toKey(queryArgs)})`,
       queryFn: address =>
-        address ? fetchNames(client => client.getName(address, DEFAULT_CHAIN_ID)) : { data: null },
+        address ? queryKns(client => client.getName(address, DEFAULT_CHAIN_ID)) : { data: null },
       providesTags: (_name, _error, address) =>
         address ? [{ type: 'KNS', id: toKey(address) }] : [],
     }),
@@ -62,7 +62,7 @@ export const knsApi = createApi({
     getAddress: build.query<string | null, string>({
       queryFn: async name => {
         if (!name) return { data: null };
-        const answer = await fetchNames(client => client.getAddress(name, DEFAULT_CHAIN_ID));
+        const answer = await queryKns(client => client.getAddress(name, DEFAULT_CHAIN_ID));
         if (answer.data) suggestName(answer.data, name);
         return answer;
       },
@@ -72,7 +72,7 @@ export const knsApi = createApi({
     /** The names of many addresses, by address. Those without a name get an empty string. */
     multicallGetNames: build.query<Record<string, string>, string[]>({
       queryFn: async (addresses, { dispatch }) => {
-        const answer = await fetchNames(client =>
+        const answer = await queryKns(client =>
           client.multicallGetNames(addresses, DEFAULT_CHAIN_ID),
         );
         if (answer.data) dispatch(rememberNames(answer.data));
@@ -84,7 +84,7 @@ export const knsApi = createApi({
     /** The addresses of many normalised names, by name. Names without an owner get an empty string. */
     multicallGetAddresses: build.query<Record<string, string>, string[]>({
       queryFn: async names => {
-        const answer = await fetchNames(client =>
+        const answer = await queryKns(client =>
           client.multicallGetAddresses(names, DEFAULT_CHAIN_ID),
         );
         for (const [name, address] of Object.entries(answer.data ?? {})) {
@@ -136,14 +136,14 @@ export async function prefetchNames(addresses: string[]): Promise<void> {
   await store.dispatch(initiate(addresses, { subscribe: false, forceRefetch: true }));
 }
 
-const ALWAYS_ASK = { refetchOnMountOrArgChange: true };
+const ALWAYS_FETCH = { refetchOnMountOrArgChange: true };
 
 /** The address of a name, and the primary name of that address, which may differ. */
 export function useKnsGetAddressWithPN(name: string | SkipToken) {
   // `currentData`, because `data` may still be the address of an earlier name.
-  const forward = useGetAddressQuery(name, ALWAYS_ASK);
+  const forward = useGetAddressQuery(name, ALWAYS_FETCH);
   const address = forward.isError ? null : forward.currentData;
-  const reverse = useGetNameQuery(address || skipToken, ALWAYS_ASK);
+  const reverse = useGetNameQuery(address || skipToken, ALWAYS_FETCH);
   return {
     address,
     primaryName: address ? reverse.currentData : null,

@@ -74,5 +74,5 @@ export const findNetwork = (chainId: number): ChainConfig | undefined =>
 /** The networks that are active after a reset. */
 export const getDefaultActiveChainConfigIds = (): string[] => [KESTREL_CONFIG_ID];
 
-/** Whether the server may be asked about the network. It doesn't know custom ones. */
+/** Whether the server knows the network. It doesn't know custom ones. */
 export const isProxyChainConfigId = (id: string): boolean => !getChainConfigById(id)?.isCustom;

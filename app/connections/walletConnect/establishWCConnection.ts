@@ -36,8 +36,8 @@ export async function establishWCConnection(
       store.dispatch(startWalletConnect());
       throw new Error("WalletConnect isn't available yet");
     }
-    // Before the pairing: the dApp's request may follow at once. Not with the topic of `decoded`: the client doesn't
-    // decode the URI either, so its topic could differ.
+    // Before the pairing: the dApp's request may follow at once. The topic comes from `uri`, not from `decoded`, since
+    // the client doesn't decode the URI either.
     store.dispatch(addPairing({ topic: parseUri(uri).topic, method, page }));
     const pairing = client.core.pairing.pair({ uri });
     const paired = await waitAtMost(LONGEST_PAIRING_MS, pairing);

@@ -82,7 +82,7 @@ async function readPage(
   if (!config) throw new ExplainedError(label.noChain);
   const { items, cursor: next } = query.is_custom
     ? await readCustom(state, Sig.craftOn(config, query.collection_address), query, cursor)
-    : await fetchFromServer(baseQuery, config.chainId, query, cursor);
+    : await fetchPage(baseQuery, config.chainId, query, cursor);
   const set = transformEntitySet($nftItem, items, {
     selectId: ({ sigId }) => sigId,
     errorAlias: 'nfts',
@@ -106,7 +106,7 @@ async function readCustom(
   }
 }
 
-async function fetchFromServer(
+async function fetchPage(
   baseQuery: BaseQuery,
   chainId: number,
   { addresses, collection_address }: NftsQuery,

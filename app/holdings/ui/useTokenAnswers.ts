@@ -22,7 +22,7 @@ async function fetchToken(chainId: number, address: string): Promise<[string, To
   }
 }
 
-/** The decimals that the tokens' contracts return, by address. Asks again until all of them have responded. */
+/** The decimals that the tokens' contracts return, by address. Fetches again until all of them have responded. */
 export function useTokenAnswers(chainId: number, addresses: readonly string[]): TokenAnswers {
   const [found, setFound] = useState({ chainId, answers: NONE });
   const asked = addresses.join(' ');

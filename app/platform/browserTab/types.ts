@@ -23,6 +23,9 @@ export interface BrowserTab {
    * like any other link. Resolves once the page is closed.
    */
   signIn(url: string, returnLink: string): Promise<void>;
-  /** Closes the page of `signIn`. It stays open if the user opens its link elsewhere, such as in an e-mail. */
+  /**
+   * Closes the page of `signIn`. Call it when the return link arrives: the page doesn't close by itself if the link was
+   * opened elsewhere, such as in an e-mail.
+   */
   endSignIn(): void;
 }

@@ -45,8 +45,8 @@ function getPictured(activity: ActivityRecord): { logo?: string }[] {
 }
 
 /**
- * Whether somebody else sent the transaction. If its kind is "send", its recipients aren't shown then. In address
- * poisoning, a contract reports transfers to an address that looks like a friend's, so that the user copies it.
+ * Whether somebody else sent the transaction. The recipients of such a "send" aren't shown: in address poisoning, a
+ * contract reports transfers to an address that looks like a friend's, so that the user copies it.
  */
 const isOfOthers = ({ fromAddress, ownerAddress }: ActivityRecord) =>
   isKnown(fromAddress) &&

@@ -38,7 +38,7 @@ export const gasApi = walletManagerApi.injectEndpoints({
     getGasSuggestion: build.query<GasSuggestion, string>({
       query: chainName => ({
         url: path`/proxy/public/v1/${chainName}/gas-suggestion`,
-        // Short, since the chain's node can be asked instead.
+        // Short, since the chain's node suggests fees, too.
         timeout: 10 * ONE_SECOND,
       }),
       transformResponse: body => $gasSuggestion.parse(body),

@@ -13,7 +13,10 @@ import {
 type CopyableAddressProps = Omit<StyledTouchableOpacityProps, 'children'> & {
   address: string;
   textProps?: TextProps;
-  /** Shows the toast in the sheet's own `<ToastContainer $custom>`. Without one, it would never be shown. */
+  /**
+   * Set this only in a sheet with its own `<ToastContainer $custom>`. Otherwise the toast appears later, in the next
+   * sheet that has one.
+   */
   useCustomToast?: boolean;
   formatOption?: Parameters<typeof formatAddress>[1];
   dashed?: boolean;

@@ -287,7 +287,7 @@ test('a transaction that is mined while the app is closed is followed on its own
   expect([...asked]).toEqual(['/chains/2020/rpc?key=mine']);
 });
 
-test('no other node is asked about a transaction whose custom network was removed', async () => {
+test('no other node gets requests about a transaction whose custom network was removed', async () => {
   const { store } = await openTestStore();
   const sent = toSentActivity({ ...toRequest(), hash: `0x${'ab'.repeat(32)}`, nonce: -1 });
   recordActivity(sent);

@@ -183,7 +183,7 @@ test('a new payment rebroadcasts the waiting one first, and gets the nonce after
   expect(arrived).toMatchObject({ hash: activity.txHash });
 });
 
-test('no entry is written for a payment that was mined while the chain was asked about it', async () => {
+test('no entry is written for a payment that was mined while it was looked up on the chain', async () => {
   const { store } = await openTestStore();
   const { activity } = await leavePayment();
   followPendingActivities();

@@ -19,8 +19,8 @@ const recipients = createEntityAdapter({
 /** What the user has entered on the screens of a send so far. Only the recent recipients are stored. */
 const initialState = {
   /**
-   * The asset to send, and the payment's idempotency key. Keys are compared as objects. So no reducer may copy or
-   * change this one: a second try could pay twice.
+   * The asset to send. This very object is also the payment's idempotency key, and keys are compared by reference. So
+   * no reducer may copy or change it: a second try could pay twice.
    */
   transmission: null as Transmission | null,
   recipient: undefined as string | undefined,

@@ -9,12 +9,12 @@ const LIMIT_MS = 60_000;
  * Rejects if iCloud doesn't respond in time. Since iOS 17, the system downloads a file while it is read, however long
  * that takes.
  */
-function withinLimit<Answer>(question: () => Promise<Answer>): Promise<Answer> {
-  const asked = async () => {
+function withICloud<Answer>(task: () => Promise<Answer>): Promise<Answer> {
+  const run = async () => {
     if (!(await cloudDocuments.isAvailable())) throw new CloudError('ICLOUD_NOT_AVAILABLE');
-    return question();
+    return task();
   };
-  return waitAtMost(LIMIT_MS, asked(), () => {
+  return waitAtMost(LIMIT_MS, run(), () => {
     throw new Error('iCloud does not respond');
   });
 }
@@ -22,16 +22,16 @@ function withinLimit<Answer>(question: () => Promise<Answer>): Promise<Answer> {
 /** The app's own folder in iCloud, hidden from the Files app. It needs no sign-in: the phone itself is signed in. */
 export const iCloudStore: CloudStore = {
   listFiles: options =>
-    withinLimit(async () => {
+    withICloud(async () => {
       const names = await cloudDocuments.list(`/${FOLDER}`, options);
       return names.map(name => ({ path: `/${name}` }));
     }),
-  readFile: ({ path }) => withinLimit(() => cloudDocuments.read(`/${FOLDER}${path}`)),
+  readFile: ({ path }) => withICloud(() => cloudDocuments.read(`/${FOLDER}${path}`)),
   writeFile: (name, text) =>
-    withinLimit(async () => {
+    withICloud(async () => {
       await cloudDocuments.write(`/${FOLDER}/${name}`, text);
       return { path: `/${name}` };
     }),
-  deleteFile: ({ path }) => withinLimit(() => cloudDocuments.remove(`/${FOLDER}${path}`)),
+  deleteFile: ({ path }) => withICloud(() => cloudDocuments.remove(`/${FOLDER}${path}`)),
   getCloudInfo: () => undefined,
 };

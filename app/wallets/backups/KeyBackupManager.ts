@@ -5,7 +5,7 @@ interface BackupOptions extends CloudOptions {
   walletId?: string;
 }
 
-/** Reads and writes the backup files in the user's cloud. There is no cache: each call asks the cloud. */
+/** Reads and writes the backup files in the user's cloud. There is no cache: each call reads the cloud. */
 export class KeyBackupManager {
   readonly #cloud: CloudStore;
 

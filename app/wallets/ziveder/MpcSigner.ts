@@ -8,8 +8,8 @@ import { DefaultSigner } from 'kits/wallet/signing';
 export type FreeGasUrls = Record<number, string | undefined>;
 
 /**
- * Signs with the key of a Ziveder wallet. The key exists only during the signature: each time, the Ziveder service is
- * asked for its key share.
+ * Signs with the key of a Ziveder wallet. The key exists only during the signature: each time, its other key
+ * share is fetched from the Ziveder service.
  */
 export class MpcSigner extends DefaultSigner {
   readonly #connect: (provider: Provider | null) => MpcSigner;

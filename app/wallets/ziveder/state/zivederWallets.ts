@@ -65,7 +65,7 @@ export const markBackup =
   ({ isMissing }: { isMissing: boolean }): Thunk<void> =>
   async dispatch => {
     dispatch(setBackupShareFailed(isMissing));
-    // If the wallet's record can't be changed, `checkSession` asks the Ziveder service again after the next unlock.
+    // If the wallet's record can't be changed, `checkSession` checks the backup again after the next unlock.
     await findMpcWallet()
       ?.updateState({ isBackupMissing: isMissing }, { persist: true })
       .catch(error => Log.error('markBackup', error));
@@ -117,7 +117,7 @@ export const createZivederWallet =
       dispatch(setBackupShareFailed(false));
       throw new ExplainedError(appLabels.dialog.mpcMadeElsewhere, { cause });
     }
-    // If the service didn't respond, the backup still counts as missing, and the next `checkSession` asks again.
+    // If the service didn't respond, the backup still counts as missing, and the next `checkSession` checks again.
     if (isFound) await dispatch(markBackup({ isMissing: false }));
     dispatch(enterZivederWallet());
   };

@@ -12,7 +12,7 @@ export type NotificationType = (typeof NotificationType)[keyof typeof Notificati
 
 /** The content of a notification, which decides what a press on it opens. */
 export interface ParsedNotification {
-  /** The ID of the push message or, if the app itself has displayed it, of that notification. Only analytics use it. */
+  /** The ID of the push message, or of the notification if the app itself displayed it. Only analytics use it. */
   id?: string;
   type: NotificationType;
   address?: string;

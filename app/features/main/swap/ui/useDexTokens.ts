@@ -7,7 +7,7 @@ import { selectDexBalance } from '../state/balances';
 import type { DexToken } from '../state/dexToken';
 import { readTokenId, selectDexToken, selectIsUnlisted } from '../state/selectDexToken';
 
-/** A token with its name and decimals. If no list has it, the server is asked once for its address. */
+/** A token with its name and decimals. If no list has it, it is fetched from the server by its address. */
 export function useDexTokenFallback(id: string): DexToken | undefined {
   const isUnlisted = useAppSelector(state => selectIsUnlisted(state, id));
   const place = readTokenId(id);

@@ -4,7 +4,7 @@ import type { World } from './World';
 
 type NetworkState = 'well' | 'offline' | 'losesRequests' | 'losesAnswers';
 
-/** The errors of nodes that don't accept a transaction. With the last one, the node has accepted it nevertheless. */
+/** The errors with which nodes respond to a broadcast. With the last one, the node has accepted the transaction. */
 const FAULTS = {
   full: { code: -32003, message: 'the pool is full' },
   unaffordable: { code: -32000, message: 'insufficient funds for gas * price + value' },
