@@ -9,8 +9,8 @@ export default defineConfig({
   globalSetup: ['./scripts/browser/installChromium.ts', './e2e/makeBuilds.ts'],
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
-  // A test mostly waits, so there are more workers than cores; each takes up to a gigabyte.
-  workers: Math.ceil(Math.min(availableParallelism() * 1.5, memory / 1e9)),
+  // A worker keeps two cores busy, with its chains, its servers and its browser. It takes up to a gigabyte.
+  workers: Math.ceil(Math.min(availableParallelism() / 2, memory / 1e9)),
   // Even on a busy machine, only a test that hangs takes this long.
   timeout: 300_000,
   expect: { timeout: 30_000 },
