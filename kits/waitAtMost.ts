@@ -1,6 +1,6 @@
 /**
  * Returns the promise's result. After the limit, it returns `undefined`, or what `onLate` returns or throws, and the
- * work goes on. `withinTime` also aborts the work.
+ * work goes on. To abort the work, use `withinTime`.
  */
 export async function waitAtMost<Result, Late = undefined>(
   limitMs: number,

@@ -9,7 +9,7 @@ import { memory } from './processes/memory.ts';
 import { runCommand, stopCommands } from './processes/runCommand.ts';
 import { type Counts, runBrowserTests, runUnitTests } from './test/runTests.ts';
 
-/** Types, bundles and unit tests take 5 GB together, and the browser tests take more. */
+/** Types, bundles and unit tests take 5 GB together, and each worker of the browser tests up to 1 GB. */
 const SIDE_BY_SIDE_BYTES = 10e9;
 
 const wanted = process.argv.slice(2);

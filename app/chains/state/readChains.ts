@@ -74,5 +74,5 @@ export const findNetwork = (chainId: number): ChainConfig | undefined =>
 /** The networks that are active after a reset. */
 export const getDefaultActiveChainConfigIds = (): string[] => [KESTREL_CONFIG_ID];
 
-/** Whether the server knows the network. It doesn't know custom ones. */
+/** `false` for custom networks, which the server doesn't know. */
 export const isProxyChainConfigId = (id: string): boolean => !getChainConfigById(id)?.isCustom;

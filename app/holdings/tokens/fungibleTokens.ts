@@ -38,7 +38,7 @@ async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<Fungi
     fetchPortfolio(baseQuery, 'balance', { ...query, token_standards: ['native', 'erc20'] }),
     readCustomTokens(owner, query.chain_config_ids, listCustom(), patienceMs),
   ]);
-  // Only one of the two responses can have errors: while a custom network is in use, no request goes to the server.
+  // Only one of the two responses can have errors: while a custom network is in use, `fetchPortfolio` sends no request.
   const chainErrors = served.chainErrors ?? custom.chainErrors;
   warn(chainErrors);
   const { items: listed } = transformEntitySet($fungibleToken, served.items, {

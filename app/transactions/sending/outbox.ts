@@ -173,7 +173,7 @@ async function forget(...beginnings: string[]): Promise<void> {
 /** Longer than it takes to save the Redux store. */
 const STORED_AFTER_MS = 1000;
 
-/** Deletes the entries of deleted activity records, except those that `dropOldest` deletes. */
+/** Deletes the entries of deleted activity records, except of records that `dropOldest` deletes. */
 export function* outboxSaga() {
   yield takeEvery(removeLocalActivities, function* ({ payload: { account, sigIds } }) {
     // First, the Redux store must be saved without the record. If the app ended before that, the record would return,

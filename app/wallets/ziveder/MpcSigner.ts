@@ -8,8 +8,8 @@ import { DefaultSigner } from 'kits/wallet/signing';
 export type FreeGasUrls = Record<number, string | undefined>;
 
 /**
- * Signs with the key of a Ziveder wallet. The key exists only during the signature: each time, its other key
- * share is fetched from the Ziveder service.
+ * Signs with the key of a Ziveder wallet. The key exists only during the signature: each time, this device's key
+ * share is joined with the one fetched from the Ziveder service.
  */
 export class MpcSigner extends DefaultSigner {
   readonly #connect: (provider: Provider | null) => MpcSigner;
