@@ -1,12 +1,12 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { ChainConfig } from 'app/chains/ChainConfig';
-import type { ScanFrom } from 'app/core/navigation/ScanFrom';
 import type { SetupCompletedParams } from 'app/features/onboarding/rules/SetupCompletedParams';
 import type {
   BiometricSetupParams,
   WalletSetupParams,
 } from 'app/features/onboarding/rules/WalletSetupParams';
 import type { SignedIn } from 'app/wallets/ziveder/rules/toAccountWalletState';
+import type { ScanFrom } from './ScanFrom';
 
 /** The person who has signed in for a Ziveder wallet. "new" is for the device's first wallet, "add" for another one. */
 type WayByEmail = { type: 'new' | 'add'; person: SignedIn };
