@@ -209,6 +209,11 @@ test('web pages on Android have an opaque background', async () => {
   expect(await write('withOpaquePages')).toContain('webView.setBackgroundColor(Color.WHITE)');
 });
 
+test('a busy Android phone leaves links to apps to the wallet', async () => {
+  const [, late] = (await write('withHandledLinks')).split('startTime > ');
+  expect(late).toMatch(/^[^}]*return !java[^}]*"blob"[^}]*getScheme\(\)/);
+});
+
 test('the cipher package no longer has a setting that the build tools have dropped', async () => {
   const gradle = await write('withoutRenderScript');
   expect(gradle).toContain('namespace "com.margelo.nitro.quickcrypto"');
