@@ -214,6 +214,20 @@ test('a busy Android phone leaves links to apps to the wallet', async () => {
   expect(late).toMatch(/^[^}]*return !java[^}]*"blob"[^}]*getScheme\(\)/);
 });
 
+test('Android keeps the key of a credential, and creates none while reading', async () => {
+  const [, code] = (await write('withKeptKeys')).split('fun extractGeneratedKey(');
+  const [kept] = code?.split('generateKeyAndStoreUnderAlias') ?? [];
+  expect(kept).toMatch(/level == SecurityLevel\.ANY[^}]*E_AUTH_INVALIDATED[\s\S]*return present\n/);
+});
+
+test('phones keep stored data that they fail to read', async () => {
+  const [, code] = (await write('withKeptStorage', 'android')).split('boolean ensureDatabase()');
+  expect(code?.split('public')[0]).not.toContain('deleteDatabase');
+  expect(await write('withKeptStorage', 'ios')).toMatch(
+    /if \(!\*errorOut\) {[^}]*removeObjectForKey/,
+  );
+});
+
 test('the cipher package no longer has a setting that the build tools have dropped', async () => {
   const gradle = await write('withoutRenderScript');
   expect(gradle).toContain('namespace "com.margelo.nitro.quickcrypto"');
@@ -227,7 +241,11 @@ test('the key-value store gets its size once, also after a second prebuild', asy
 });
 
 test('a release stops if a new installation has undone the changes to packages', async () => {
-  const changed = [await write('withForgottenSites', 'ios'), await write('withNamedDialogs')];
+  const changed = [
+    await write('withForgottenSites', 'ios'),
+    await write('withKeptStorage', 'ios'),
+    await write('withNamedDialogs'),
+  ];
   const release = () => requirePackageCode('ios');
   jest.mocked(readFileSync).mockReturnValueOnce('as the package comes');
   expect(release).toThrow('run `npx expo prebuild` again');
