@@ -1,8 +1,7 @@
 import { commonLabel } from 'app/design-system/labels/appLabels';
 
-/** Shows why a wallet wasn't added. `reason` is an error, or already a text for the user. */
+/** Shows why a wallet wasn't added. Shows `reason` only if it is a text: an error's message isn't for users. */
 export function showRefusal(reason: unknown, fallback = commonLabel.errorMessage): void {
-  const message = reason instanceof Error ? reason.message : reason;
-  const content = typeof message === 'string' && message ? message : fallback;
+  const content = typeof reason === 'string' && reason ? reason : fallback;
   Toast.arise({ content, intent: 'danger' });
 }
