@@ -8,13 +8,17 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { CloudError } from 'app/wallets/backups/CloudStore';
 import { cloudWallet } from 'app/wallets/backups/CloudWallet';
 import { closeBackupError, showBackupError } from 'app/wallets/backups/ui/backupErrors';
-import { generateAddressesFromSeedPhrase } from 'app/wallets/secrets/discoverAddresses';
+import { checkWalletWithBalances } from 'app/wallets/secrets/discoverAddresses';
 import { addNewWallet } from 'app/wallets/state/addWallets';
 import { useCheckWalletLimit } from 'app/wallets/ui/useWallets';
 import { showReachLimitSeedsDialog } from 'app/wallets/ui/walletDialogs';
-import { WalletType } from 'kits/wallet/WalletType';
+import { walletModule } from 'app/wallets/walletModule';
+import type { DefaultAccount } from 'app/wallets/walletRecords';
+import { canSign } from 'kits/wallet/WalletType';
 import { useRef, useState } from 'react';
 import type { TextInputInstance } from 'react-native';
+import { ownsCoins, toDefaultAccounts } from '../../rules/addressSelection';
+import { ADDRESS_COUNT } from '../discovery/useAddressDiscovery';
 import { showRefusal } from '../showRefusal';
 import { useOnboarding } from '../useWalletSetup';
 import { BackupPassword } from './BackupPassword';
@@ -87,6 +91,19 @@ export function RestoreBackup({ walletId, restoreMode }: RestoreBackupProps) {
   );
 }
 
+/**
+ * The phrase's first account and all others that own KEL, but none whose key is on the device: with such a first
+ * account, the phrase would be refused.
+ */
+async function findAccounts(phrase: string): Promise<DefaultAccount[]> {
+  const found = await checkWalletWithBalances(phrase, ADDRESS_COUNT);
+  const signing = (await walletModule.getAccounts()).filter(({ type }) => canSign(type));
+  const held = signing.map(({ address }) => address);
+  const wanted = found.filter(account => account.index === 0 || ownsCoins(account));
+  const addresses = wanted.map(({ address }) => address).filter(address => !held.includes(address));
+  return toDefaultAccounts(found, new Set(addresses));
+}
+
 /** Adds the wallet. If it is the device's first wallet, the user has to choose an app lock first. */
 function useImportPhrase(restoreMode: RestoreMode) {
   const dispatch = useAppDispatch();
@@ -94,7 +111,8 @@ function useImportPhrase(restoreMode: RestoreMode) {
 
   const add = async (seed: string) => {
     try {
-      const { accounts } = await dispatch(addNewWallet({ seed })).unwrap();
+      const defaultAccounts = await findAccounts(seed);
+      const { accounts } = await dispatch(addNewWallet({ seed, defaultAccounts })).unwrap();
       const addresses = accounts.map(({ address }) => address);
       rootNavigate('SetupCompleted', { type: 'importSeed', addresses });
     } catch (reason) {
@@ -103,17 +121,9 @@ function useImportPhrase(restoreMode: RestoreMode) {
   };
 
   const setUp = async (seedPhrase: string) => {
-    const addresses = await generateAddressesFromSeedPhrase(seedPhrase, 1);
-    await createWallet({
-      type: 'create_wallet',
-      onboardingMode: OnBoardingMode.IMPORT,
-      seedPhrase,
-      defaultAccounts: addresses.map((address, index) => ({
-        index,
-        address,
-        type: WalletType.SEED_PHRASE,
-      })),
-    });
+    const defaultAccounts = await findAccounts(seedPhrase);
+    const onboardingMode = OnBoardingMode.IMPORT;
+    await createWallet({ type: 'create_wallet', onboardingMode, seedPhrase, defaultAccounts });
   };
 
   return restoreMode === 'conventional' ? add : setUp;

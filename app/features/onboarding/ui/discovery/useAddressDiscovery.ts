@@ -14,7 +14,8 @@ import {
   unselectAddresses,
 } from '../../rules/addressSelection';
 
-const ADDRESS_COUNT = 30;
+/** How many addresses of a phrase are checked for coins. */
+export const ADDRESS_COUNT = 30;
 
 /** Loads the first addresses of a phrase with their balances, and selects those that own coins. */
 export function useAddressDiscovery(seedPhrase: string) {
