@@ -2,6 +2,8 @@
 export const setupRecoveryPassword = {
   title: 'Create recovery password',
   description: 'Use this to unlock your wallet.',
+  noWallet:
+    '{0} has no wallet yet. This creates a new one. If you already have a wallet, go back and sign in as you did then.',
   disclaimer: 'If you forget this password, you cannot restore your wallet on a new device.',
   password: 'Password',
   confirmPassword: 'Confirm password',

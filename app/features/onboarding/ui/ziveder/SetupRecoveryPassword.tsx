@@ -24,7 +24,9 @@ const texts = appLabels.setupRecoveryPassword;
 
 /** Asks for a new recovery password, for a new Ziveder wallet or for one without a backup. */
 export function SetupRecoveryPassword() {
-  const use = useNewPassword();
+  const { params } = useRoute<RouteProp<SharedParams, 'SetupRecoveryPassword'>>();
+  const email = params.type !== 'backup' && params.person.email;
+  const use = useNewPassword(params);
   const [typed, setTyped] = useState({ password: '', confirmation: '' });
   const [isLeft, setLeft] = useState({ password: false, confirmation: false });
   const confirmation = useRef<TextInputInstance>(null);
@@ -47,6 +49,11 @@ export function SetupRecoveryPassword() {
         </Button>
       }
     >
+      {email && (
+        <Text variant="body-s" mb="8">
+          {appLabels.formatString(texts.noWallet, email)}
+        </Text>
+      )}
       <Text variant="body-s" color="text-warning" mb="20">
         {texts.disclaimer}
       </Text>
@@ -76,8 +83,7 @@ export function SetupRecoveryPassword() {
 }
 
 /** Returns a function that creates the wallet with the password, or backs up the existing one. */
-function useNewPassword() {
-  const { params } = useRoute<RouteProp<SharedParams, 'SetupRecoveryPassword'>>();
+function useNewPassword(params: SharedParams['SetupRecoveryPassword']) {
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const runBehindOverlay = useBehindOverlay();
