@@ -107,6 +107,11 @@ test.each([
 test.each([
   ['the screen lock was removed', { code: 'E_AUTH_INVALIDATED', message: 'Key invalidated' }, true],
   [
+    'the key is no longer valid',
+    { code: 'E_INTERNAL_ERROR', message: 'User changed or deleted their auth credentials' },
+    true,
+  ],
+  [
     'the key was replaced',
     {
       code: 'E_INTERNAL_ERROR',

@@ -45,13 +45,14 @@ const toGuard = ({ prompt }: CredentialOptions = {}) =>
   };
 
 /**
- * Whether an entry can't be decrypted any more. Android deletes the key of a guarded entry when the phone's lock screen
- * is removed, and doesn't move the key to another phone. Some versions then create a new key, which can't decrypt the
- * entry.
+ * Whether an entry can't be decrypted any more. When the phone's lock screen is removed, Android deletes or invalidates
+ * the key of a guarded entry. It doesn't move the key to another phone. If the next write creates a new key, but the
+ * user cancels it, the old entry stays, and the new key can't decrypt it.
  */
 const isKeyLost = (error: unknown) =>
   error instanceof Error &&
   (('code' in error && error.code === ERROR_CODE.AUTH_INVALIDATED) ||
+    error.message.includes('deleted their auth credentials') ||
     error.message.includes('Authentication tag verification failed'));
 
 /** Without a service name, each system uses its own default name. */
