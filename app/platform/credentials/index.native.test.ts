@@ -15,6 +15,8 @@ const mockEntries = new Map<string, Entry>();
 let mockStepsLeft = Number.POSITIVE_INFINITY;
 /** If set, each read fails with this error. */
 let mockRefusal: Error | undefined;
+/** What the phone reads instead of certain texts that it has stored. An error fails the read. */
+const mockMisread = new Map<string, string | Error>();
 let mockIsAway = false;
 
 /** Like the keychain of iOS, this deletes an entry before it adds the new one. */
@@ -33,7 +35,10 @@ jest.mock('react-native-keychain', () => {
       // Like Android, this neither shows the prompt nor fails.
       if (authenticationPrompt && mockIsAway) await new Promise(() => undefined);
       if (mockRefusal) throw mockRefusal;
-      return mockEntries.get(service) ?? false;
+      const entry = mockEntries.get(service);
+      const password = entry && (mockMisread.get(entry.password) ?? entry.password);
+      if (password instanceof Error) throw password;
+      return entry ? { ...entry, password } : false;
     },
     setGenericPassword: async (username: string, password: string, options: SetOptions) => {
       const service = String(options.service);
@@ -57,6 +62,7 @@ beforeEach(() => {
   mockEntries.clear();
   mockStepsLeft = Number.POSITIVE_INFINITY;
   mockRefusal = undefined;
+  mockMisread.clear();
 });
 afterEach(() => jest.restoreAllMocks());
 
@@ -77,6 +83,19 @@ test('an iPhone that crashes at any step of a change keeps the former entry', as
 
   await credentials.remove(SERVICE);
   expect(mockEntries.size).toBe(0);
+});
+
+test.each([
+  ["the former entry, if it can't decrypt the new one", new Error('Decryption failed'), 'old'],
+  ['the former entry, if it reads another text', 'n?w', 'old'],
+  ['no entry, if there was none', new Error('Decryption failed'), undefined],
+])('an Android phone that fails to store a text keeps %s', async (_what, misread, former) => {
+  jest.replaceProperty(Platform, 'OS', 'android');
+  if (former) await credentials.set(SERVICE, toCredential(former));
+  mockMisread.set('new', misread);
+  const refusal = 'Your phone failed to store this safely';
+  await expect(credentials.set(SERVICE, toCredential('new'))).rejects.toThrow(refusal);
+  expect(await credentials.get(SERVICE)).toEqual(former && toCredential(former));
 });
 
 test('reads an entry that an older version stored without a service name', async () => {

@@ -88,6 +88,23 @@ async function write(service: string, { account, text }: Credential, options?: C
 }
 
 /**
+ * Writes an entry and reads it back, because some Android phones can't decrypt what they have stored. If that fails, the
+ * former entry is restored. Users may see the error's message.
+ */
+async function writeAndReadBack(service: string, credential: Credential) {
+  const former = await read(service);
+  try {
+    await write(service, credential);
+    const stored = await read(service);
+    if (stored?.text !== credential.text) throw new Error('The phone read another text');
+  } catch (cause) {
+    const restoring = former ? write(service, former) : resetGenericPassword({ service });
+    await restoring.catch(() => undefined);
+    throw new Error('Your phone failed to store this safely', { cause });
+  }
+}
+
+/**
  * Whether the former entry is copied while a new one replaces it. iOS deletes an entry before it adds the new one. If
  * the app crashes or the phone locks itself in between, every key in it would be lost.
  *
@@ -103,7 +120,8 @@ export const credentials: Credentials = {
   },
   has: service => hasGenericPassword({ service }),
   async set(service, credential, options) {
-    if (!hasFormer(options)) return write(service, credential, options);
+    if (options?.prompt) return write(service, credential, options);
+    if (Platform.OS === 'android') return writeAndReadBack(service, credential);
     const former = await read(service);
     if (former) await write(toFormer(service), former);
     await write(service, credential);
