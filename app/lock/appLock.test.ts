@@ -9,7 +9,13 @@ import { biometricPasswordStore, noAuthenStore } from 'app/wallets/secrets/pinSt
 import { setAppLockEnabled, setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { passwordModule, walletModule } from 'app/wallets/walletModule';
 import { AuthService } from './AuthService';
-import { deleteUnusedPins, lockWithBiometrics, lockWithPin, turnAppLockOff } from './appLock';
+import {
+  deleteUnusedPins,
+  lockWithBiometrics,
+  lockWithPin,
+  NotConfirmedError,
+  turnAppLockOff,
+} from './appLock';
 import { canTypePin, turnBiometricsOff, unlock } from './unlock';
 
 const ADDRESS = '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266';
@@ -199,3 +205,15 @@ test.each([
     expect(seen.size).toBeGreaterThan(3);
   },
 );
+
+test("biometrics stay off if the device can't read back the PIN behind them", async () => {
+  await walletModule.clear();
+  await walletModule.unlock(RANDOM_PIN);
+  await noAuthenStore.set(RANDOM_PIN);
+  store.dispatch(setAppLockEnabled(false));
+  store.dispatch(setBiometricEnabled(false));
+  jest.spyOn(biometricPasswordStore, 'get').mockResolvedValueOnce(undefined);
+  await expect(store.dispatch(lockWithBiometrics())).rejects.toThrow(NotConfirmedError);
+  expect(readSettings()).toEqual({ appLockEnabled: false, isBiometricEnabled: false });
+  expect(await noAuthenStore.get()).toBe(RANDOM_PIN);
+});

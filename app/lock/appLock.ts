@@ -11,11 +11,15 @@ export class NotConfirmedError extends Error {
   }
 }
 
-/** Stores the PIN behind biometrics, and reads it back: on iPhones, only reading raises the system's prompt. */
+/**
+ * Stores the PIN behind biometrics, and reads it back: on iPhones, only reading raises the system's prompt, and some
+ * Android phones can't decrypt what they have stored.
+ */
 export async function putBehindBiometrics(pin: string): Promise<void> {
   try {
     await biometricPasswordStore.set(pin);
-    await biometricPasswordStore.get();
+    const stored = await biometricPasswordStore.get();
+    if (stored !== pin) throw new Error("The device can't read back the PIN");
   } catch (cause) {
     throw new NotConfirmedError({ cause });
   }
