@@ -116,7 +116,15 @@ test('a dApp can send the longest possible transaction, but no message that fill
   expect((await asked()).type).toBe(ActionType.SIGN_TRANSACTION);
 });
 
-const LONG = 'a'.repeat(200_000);
+test("a dApp whose description is very long can't connect", async () => {
+  const { dapp } = await openConnected();
+  Object.assign(dapp, { metadata: { ...dapp.metadata, description: 'a'.repeat(100_000) } });
+  const { uri, answer } = await propose(dapp);
+  await scan(uri);
+  await expect(answer).rejects.toMatchObject({ message: 'Too long' });
+});
+
+const LONG = 'a'.repeat(90_000);
 const sender = { publicKey: '', metadata: { name: '', description: LONG, url: '', icons: [] } };
 const optionalNamespaces = { eip155: { chains: [CHAIN], methods: METHODS, events: [] } };
 const proposal = { relays: [{ protocol: 'irn' }], requiredNamespaces: {}, optionalNamespaces };
@@ -139,7 +147,8 @@ test.each([
   const pairing = await dapp.core.pairing.create();
   await scan(pairing.uri);
   const target = method === 'wc_sessionRequest' ? topic : pairing.topic;
-  for (const count of [1, 2, 3]) await send(dapp, target, { id: toId(count), method, params });
+  const ids = [1, 2, 3, 4, 5, 6, 7].map(toId);
+  for (const id of ids) await send(dapp, target, { id, method, params });
   await asked();
   await settle();
   const texts = await Promise.all((await keyValueStore.keys()).map(keyValueStore.get));

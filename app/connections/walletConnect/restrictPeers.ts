@@ -29,6 +29,12 @@ export interface PeerRequests {
  */
 const LONGEST_PENDING = 500_000;
 
+/**
+ * In characters, for all messages but requests. The descriptions and icons of all connected dApps are stored in one
+ * entry.
+ */
+const LONGEST_MESSAGE = 100_000;
+
 /** Keeps dApps from changing their own permissions, filling up the device's storage and impersonating other dApps. */
 export function restrictPeers(engine: PeerRequests): void {
   const process = engine.processRequest;
@@ -44,7 +50,9 @@ export function restrictPeers(engine: PeerRequests): void {
     }
     const { pendingRequest, proposal } = engine.client;
     const stored = [payload, ...pendingRequest.getAll(), ...proposal.getAll()];
-    if (safeJsonStringify(stored).length > LONGEST_PENDING) {
+    const isTooLong =
+      method !== 'wc_sessionRequest' && safeJsonStringify(payload).length > LONGEST_MESSAGE;
+    if (isTooLong || safeJsonStringify(stored).length > LONGEST_PENDING) {
       return engine.sendError({ id, topic, error: { code: -32_000, message: 'Too long' } });
     }
     return process(event);
