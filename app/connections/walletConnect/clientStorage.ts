@@ -38,17 +38,22 @@ interface Asked {
   response?: unknown;
 }
 
+/** In characters. Only a dApp that wants to fill the device's storage sends a method or an ID of this length. */
+const LONGEST_RECORD = 1000;
+
 /**
  * Leaves out the content of messages, requests and signatures. By default the client stores it for a month, which could
  * fill the device's storage. After a restart it only needs to know that a message or an answer existed.
  */
 function toRemembered(key: string, value: unknown): unknown {
   if (key.endsWith('//history')) {
-    return (value as Asked[]).map(record => ({
-      ...record,
-      request: { method: record.request.method },
-      response: record.response && {},
-    }));
+    return (value as Asked[])
+      .map(record => ({
+        ...record,
+        request: { method: record.request.method },
+        response: record.response && {},
+      }))
+      .filter(record => safeJsonStringify(record).length <= LONGEST_RECORD);
   }
   if (key.endsWith('//messages')) {
     const topics = Object.entries(value as Record<string, object>);

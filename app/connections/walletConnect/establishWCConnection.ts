@@ -12,6 +12,10 @@ const INVALID_URI = 'Invalid URI';
 export const isInvalidUri = (error: unknown): boolean =>
   error instanceof Error && error.message === INVALID_URI;
 
+/** In characters. The client stores the parts of each URI until it expires, and pages can open links by themselves. */
+const LONGEST_URI = 1000;
+/** Most URIs are valid for five minutes, but the clocks of the two devices may differ. */
+const LONGEST_VALIDITY_MS = 24 * 60 * 60_000;
 const LONGEST_PAIRING_MS = 30_000;
 
 /**
@@ -29,16 +33,18 @@ export async function establishWCConnection(
     const decoded = decodeURIComponent(uri);
     const { version, topic, symKey, relay } = parseUri(decoded);
     const isWhole = decoded.startsWith('wc:') && version && topic && symKey && relay;
-    if (!isWhole) throw new Error(INVALID_URI);
+    // From `uri`, not from `decoded`, since the client doesn't decode the URI either.
+    const { topic: pairingTopic, expiryTimestamp = 0 } = parseUri(uri);
+    const isLasting = expiryTimestamp * 1000 > Date.now() + LONGEST_VALIDITY_MS;
+    if (!isWhole || uri.length > LONGEST_URI || isLasting) throw new Error(INVALID_URI);
     const client = getWalletClient();
     if (!client) {
       // Starts the client now, so that it may be running when the user tries again.
       store.dispatch(startWalletConnect());
       throw new Error("WalletConnect isn't available yet");
     }
-    // Before the pairing: the dApp's request may follow at once. The topic comes from `uri`, not from `decoded`, since
-    // the client doesn't decode the URI either.
-    store.dispatch(addPairing({ topic: parseUri(uri).topic, method, page }));
+    // Before the pairing: the dApp's request may follow at once.
+    store.dispatch(addPairing({ topic: pairingTopic, method, page }));
     const pairing = client.core.pairing.pair({ uri });
     const paired = await waitAtMost(LONGEST_PAIRING_MS, pairing);
     if (!paired) throw new Error('The relay does not answer');

@@ -142,6 +142,7 @@ test.each([
     'wc_sessionAuthenticate',
     { requester: sender, authPayload, expiryTimestamp: 4_000_000_000 },
   ],
+  ['methods', LONG, {}],
 ])("many long %s don't make a stored entry too long for Android", async (_what, method, params) => {
   const { dapp, topic, asked } = await openConnected();
   const pairing = await dapp.core.pairing.create();
@@ -149,6 +150,7 @@ test.each([
   const target = method === 'wc_sessionRequest' ? topic : pairing.topic;
   const ids = [1, 2, 3, 4, 5, 6, 7].map(toId);
   for (const id of ids) await send(dapp, target, { id, method, params });
+  sign(dapp, topic).catch(() => undefined);
   await asked();
   await settle();
   const texts = await Promise.all((await keyValueStore.keys()).map(keyValueStore.get));
@@ -217,6 +219,7 @@ const followInPage = (uri: string) => establishWCConnection(uri, ConnectMethod.I
 test.each([
   ['as "wc:"', (uri: string) => uri],
   ['as "wc://"', (uri: string) => uri.replace('wc:', 'wc://')],
+  ['without an expiry', (uri: string) => uri.replace(/&expiryTimestamp=\d+/, '')],
 ])(
   'requests of an unverified dApp name the page whose link opened it, also later (link written %s)',
   async (_how, write) => {

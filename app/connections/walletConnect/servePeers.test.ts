@@ -221,6 +221,13 @@ test.each([
   ['expired', (uri: string) => uri.replace(/expiryTimestamp=\d+/, 'expiryTimestamp=1700000000')],
   ['garbled', (uri: string) => uri.replace(/symKey=\w+/, 'symKey=%')],
   ['cut off', (uri: string) => uri.slice(0, 40)],
+  ['very long', (uri: string) => `${uri}&methods=${'a'.repeat(1000)}`],
+  [
+    'valid for years',
+    (uri: string) =>
+      // The client doesn't decode the URI, so the escaped expiry doesn't count.
+      `${uri.replace(/expiryTimestamp=\d+/, 'expiryTimestamp=4000000000')}&a=%26expiryTimestamp=1`,
+  ],
 ])('a code that is %s fails and hides the loading overlay', async (_how, spoil) => {
   const { store, dapp } = await open();
   const { uri } = await propose(dapp);
