@@ -43,12 +43,13 @@ export async function establishWCConnection(
       store.dispatch(startWalletConnect());
       throw new Error("WalletConnect isn't available yet");
     }
+    const { expectRequest, stopExpecting } = await import('./servePeers');
+    stopExpecting();
     // Before the pairing: the dApp's request may follow at once.
     store.dispatch(addPairing({ topic: pairingTopic, method, page }));
     const pairing = client.core.pairing.pair({ uri });
     const paired = await waitAtMost(LONGEST_PAIRING_MS, pairing);
     if (!paired) throw new Error('The relay does not answer');
-    const { expectRequest } = await import('./servePeers');
     expectRequest(client, paired.topic);
   } catch (error) {
     if (!isInvalidUri(error)) {

@@ -210,6 +210,7 @@ test('if a refused code is scanned again, a toast says that its dApp no longer r
   endFirst();
   expect(arise).not.toHaveBeenCalled();
 
+  store.dispatch(setIsOpenedFromDeepLink(true));
   store.dispatch(setAppLoading(true));
   const endSecond = await pair();
   endSecond();

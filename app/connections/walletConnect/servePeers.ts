@@ -92,6 +92,9 @@ export function servePeers(client: WalletClient): () => void {
 const LONGEST_SILENCE_MS = 10_000;
 let silence: ReturnType<typeof setTimeout> | undefined;
 
+/** Call this before a pairing. Otherwise the toast for the previous code may appear while the new one is pairing. */
+export const stopExpecting = (): void => clearTimeout(silence);
+
 /**
  * Call this after a pairing. If the dApp sends no request within ten seconds, a toast says so. A dApp whose request was
  * refused, for example, doesn't send another one for the same code.
@@ -106,7 +109,8 @@ export function expectRequest({ core }: WalletClient, pairingTopic: string): voi
       .getPairings()
       .some(({ topic, active }) => topic === pairingTopic && !active);
     if (isWaiting || !isUnused) return;
-    endFlow();
+    // Without a link, the overlay belongs to another action.
+    if (store.getState().walletConnect.isOpenedFromDeepLink) endFlow();
     Toast.arise({ content: appLabels.walletConnect.notResponding, intent: 'danger' });
   }, LONGEST_SILENCE_MS);
 }
