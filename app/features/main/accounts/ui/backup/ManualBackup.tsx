@@ -4,7 +4,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { readPhrase } from 'app/wallets/secrets/readSecrets';
 import { SeedPhraseView } from 'app/wallets/ui/SeedPhraseView';
 import { useCurrentAccount } from 'app/wallets/ui/useWallets';
-import { useCallback } from 'react';
+import { useCallback, useState } from 'react';
 import { RevealGate } from '../reveal/RevealGate';
 import { CopySecret, SecretCard, useSecret } from '../reveal/SecretCard';
 
@@ -24,7 +24,8 @@ export const ManualBackup = () => (
 
 function Phrase() {
   const navigation = useCompositedMainNavigation();
-  const walletId = useCurrentAccount()?.walletId ?? '';
+  // The current account may change while the user writes the phrase down, such as when they connect a site.
+  const [walletId] = useState(useCurrentAccount()?.walletId ?? '');
   const reading = useSecret(useCallback(() => readPhrase(walletId), [walletId]));
   const { secret: seedPhrase } = reading;
   return (
