@@ -95,6 +95,26 @@ test('another provider can be chosen, also in place of one that no longer offers
   expect((await readFusd(sandbox)) - held).toBe(quoted);
 });
 
+test('the same amount on the other side can be swapped only after a second', async ({ wallet }) => {
+  await wallet.clock.install();
+  await unlock(wallet);
+  await prepareSwap(wallet, '10');
+  await amountField(wallet, 'Receive').fill('10');
+  await expect(amountField(wallet, 'From')).toHaveValue(/^5\./);
+  await expect(swapNow(wallet)).toBeEnabled();
+
+  // The quote for the first side is still cached, so nothing else delays the button.
+  await wallet.clock.pauseAt(await wallet.evaluate(() => Date.now() + 1000));
+  const refetched = wallet.waitForResponse(response => response.url().includes(QUOTES));
+  await amountField(wallet, 'From').fill('10');
+  await refetched;
+  await expect(amountField(wallet, 'Receive')).toHaveValue(/^18\./);
+  await expect(swapNow(wallet)).toHaveAttribute('aria-busy', 'false');
+  await expect(swapNow(wallet)).toBeDisabled();
+  await wallet.clock.resume();
+  await expect(swapNow(wallet)).toBeEnabled();
+});
+
 test('each account keeps its own slippage', async ({ wallet, sandbox }) => {
   const showSlippage = async () => {
     await prepareSwap(wallet, '10');

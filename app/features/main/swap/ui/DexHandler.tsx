@@ -13,7 +13,12 @@ import { Field } from '../state/dexSlice';
 import { selectNetworkFee } from '../state/networkFee';
 import { swapCurrentQuote } from '../state/swapCurrentQuote';
 import { openDexTokenList } from './tokens/openDexTokenList';
-import { useDexTypedAmount, useHasToken, useIsDebouncingAmountInput } from './useDexForm';
+import {
+  useDexIndependentField,
+  useDexTypedAmount,
+  useHasToken,
+  useIsDebouncingAmountInput,
+} from './useDexForm';
 import {
   useAreQuotesBusy,
   useIsBalanceInsufficient,
@@ -75,8 +80,8 @@ function SwapButton() {
   const isSwapping = useIsHandlingQuote();
   const { isPressed, ...press } = usePressed();
   const hasFee = useAppSelector(state => selectNetworkFee(state) !== undefined);
-  const amount = useDexTypedAmount();
-  const takesTaps = usePaymentTakesTaps(hasQuote && hasFee && !isTyping && amount);
+  const terms = `${useDexIndependentField()} ${useDexTypedAmount()}`;
+  const takesTaps = usePaymentTakesTaps(hasQuote && hasFee && !isTyping && terms);
   return (
     <Button
       loading={isBusy || isSwapping || (hasQuote && !hasFee)}
