@@ -34,12 +34,12 @@ import {
   useTransferTransactionRequest,
 } from 'app/transactions/transfer/useTransfer';
 import { useIsViewOnly, useOwnerAddress } from 'app/wallets/ui/useWallets';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
 import { describeAmount } from '../rules/describeAmount';
 import { describeFailure } from '../rules/describeFailure';
 import { type FundsProblem, findFundsProblem } from '../rules/funds';
-import { useSendStep } from './useSendStep';
+import { confirmedAssets, useSendStep } from './useSendStep';
 
 const label = appLabels.previewTransaction;
 
@@ -187,7 +187,6 @@ function useSending(asset: Transmission, recipient: string) {
   const chainConfig = useChainConfigByChainId(asset.chainId);
   const currentId = useCurrentChainConfigId();
   const [progress, setProgress] = useState<'sending' | 'sent'>();
-  const isInProgress = useRef(false);
   const isFocused = useIsFocused();
 
   // After going back, the user could send the same again, unaware that it is already being sent.
@@ -202,7 +201,8 @@ function useSending(asset: Transmission, recipient: string) {
   }, [progress, isFocused, leave]);
   const end = useLatestHandler(() => {
     setProgress('sent');
-    if (!isFocused) Toast.arise({ content: label.sentMeanwhile, intent: 'success' });
+    // `isFocused` stays true if the screen has closed meanwhile.
+    if (!navigation.isFocused()) Toast.arise({ content: label.sentMeanwhile, intent: 'success' });
   });
   const isStillChosen = useCallback(
     () => store.getState().transfer.transmission === asset,
@@ -212,14 +212,14 @@ function useSending(asset: Transmission, recipient: string) {
     () => () => {
       // Clears the send only when this screen unmounts, even if the lock replaces it. Earlier, its content would vanish
       // while the user looks at it.
-      if (isInProgress.current && isStillChosen()) dispatch(clearTransferCache());
+      if (confirmedAssets.has(asset) && isStillChosen()) dispatch(clearTransferCache());
     },
-    [dispatch, isStillChosen],
+    [dispatch, asset, isStillChosen],
   );
 
   const send = async (request: CompleteTxRequest) => {
-    if (isInProgress.current) return;
-    isInProgress.current = true;
+    if (confirmedAssets.has(asset)) return;
+    confirmedAssets.add(asset);
     const confirmedAt = Date.now();
     setProgress('sending');
     dispatch(recordRecentRecipient({ address: recipient, recordAt: confirmedAt }));
@@ -228,7 +228,7 @@ function useSending(asset: Transmission, recipient: string) {
     const hash = await transferAsset(request, end, { idempotencyKey: asset, confirmedAt });
     track('Confirm Transaction', request);
     if (hash) return;
-    isInProgress.current = false;
+    confirmedAssets.delete(asset);
     setProgress(undefined);
   };
   const isSlow = useLongWait(progress === 'sending', SLOW_NETWORK_MS);
