@@ -111,7 +111,8 @@ export class SimulatedUser {
   payAgain({ gwei }: EventOf<'payAgain'>): void {
     const payment = this.#payment;
     if (payment?.intent.outcome !== 'failed' || payment.intent.isInProgress) return;
-    payment.nonce = this.#preview() ?? payment.nonce;
+    // A typed nonce stays in the form.
+    if (payment.intent.kind === 'payment') payment.nonce = this.#preview() ?? payment.nonce;
     void this.#confirm(payment, gwei);
   }
 
