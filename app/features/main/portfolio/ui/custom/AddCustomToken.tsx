@@ -140,7 +140,7 @@ function useLookup() {
     const isOutdated = getValues('address') !== typed || getValues('configId') !== configId;
     if (isOutdated || !navigation.isFocused()) return;
     if (contract?.isToken === false) return setError('address', { message: label.addressError });
-    const token = served ?? contract;
+    const token = served || contract;
     if (!token) return;
     Keyboard.dismiss();
     if (token.symbol) setValue('symbol', token.symbol);
