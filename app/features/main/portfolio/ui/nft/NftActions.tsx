@@ -89,10 +89,12 @@ function useSend(nft: NftItem) {
   return async () => {
     // On a phone, a second tap can land here while the next step slides in. It would replace the asset of that step.
     if (!navigation.isFocused()) return;
+    // `sigId` contains the URL of a custom network, which may include an access key.
+    const { sigId: _, ...info } = nft;
     trackClick(TrackingCategory.Home, 'Transfer NFT', {
       type: nft.standard,
       token_id: nft.itemId,
-      nft_info: nft,
+      nft_info: info,
     });
     void reload();
     const asset = await setTransmission({ action: 'send', pattern: 'nft', data: nft });
