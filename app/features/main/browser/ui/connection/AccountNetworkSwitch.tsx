@@ -65,7 +65,7 @@ export function AccountNetworkSwitch({
           browserTracking.clickOptionOnConnectionManagement('network');
         }}
       >
-        <ChainBadge chainConfig={chain} size={30} />
+        <ChainBadge chainConfig={chain} size={30} cdnType="plain" />
         <Text variant="body-s-strong" flex={1} numberOfLines={1}>
           {chain.displayName}
         </Text>

@@ -140,7 +140,13 @@ function Disclaimer() {
         gap="8"
       >
         {chains.map(config => (
-          <ChainBadge key={config.chainId} chainConfig={config} size={20} />
+          <ChainBadge
+            key={config.chainId}
+            chainConfig={config}
+            size={20}
+            cdnType="plain"
+            borderless
+          />
         ))}
       </View>
     </View>

@@ -27,7 +27,7 @@ export function SelectNetwork() {
         keyExtractor={getChainConfigId}
         renderItem={({ item }) => (
           <ChoiceRow title={item.displayName} onPress={() => choose(item.chainId)}>
-            <ChainBadge chainConfig={item} size={32} />
+            <ChainBadge chainConfig={item} size={32} cdnType="plain" />
           </ChoiceRow>
         )}
         contentContainerStyle={{ paddingVertical: 12, paddingBottom: SafeInset.bottom + 12 }}
