@@ -34,6 +34,7 @@ export function AccountRows({ wallet, onRename, onRemove }: AccountRowsProps) {
   return (
     <View borderRadius="12" overflow="hidden" backgroundColor="surface-subdued">
       <ReorderList
+        separated
         items={wallet.accounts}
         toId={toId}
         toLabel={account => getKnsName(account) || account.nickname}

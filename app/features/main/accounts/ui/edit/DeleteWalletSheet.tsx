@@ -118,7 +118,12 @@ function WarningStep({ removal, onBackup, onAgree, onRefuse }: WarningStepProps)
   const hasBackup = !isWatched && wallet?.type !== WalletType.PRIVATE_KEY;
   return (
     <>
-      <FramedIcon mt="16">
+      <FramedIcon
+        mt="16"
+        borderWidth={1}
+        borderColor="border-warning"
+        backgroundColor="surface-warning"
+      >
         <Warning size={40} weight="fill" color="icon-warning" />
       </FramedIcon>
       <BottomSheet.Title mb="0">{title}</BottomSheet.Title>
