@@ -16,6 +16,8 @@ const listed = (page: Page) => page.getByRole('button', { name: /^Hidden Nests/ 
 
 async function openCollections(page: Page) {
   await unlock(page);
+  // The banner pushes the tab down when it arrives.
+  await page.getByRole('button', { name: /^Keep your phrase/ }).hover();
   await page.getByRole('tab', { name: 'Collections' }).click();
   await expect(page.getByRole('button', { name: /^Field Birds/ })).toBeVisible();
 }
