@@ -73,6 +73,12 @@ function toRemembered(key: string, value: unknown): unknown {
   return value;
 }
 
+/**
+ * In characters. A longer entry of messages is stored empty: anyone can send messages that the client can't read, and it
+ * keeps them. If an entry can't be written, the client drops each new message.
+ */
+const LONGEST_MESSAGE_ENTRY = 500_000;
+
 const getKeys = async () => [...(await plain.getKeys()), ...(await secrets.getKeys())];
 
 /** Where the WalletConnect client keeps what it needs after a restart. */
@@ -81,8 +87,11 @@ export const clientStorage = {
   getEntries: async <T>() =>
     Promise.all((await getKeys()).map(async key => [key, await getItem(key)] as [string, T])),
   getItem,
-  setItem: async <T>(key: string, value: T) =>
-    storeOf(key).set(key, safeJsonStringify(toRemembered(key, value))),
+  async setItem<T>(key: string, value: T) {
+    const text = safeJsonStringify(toRemembered(key, value));
+    const isTooLong = key.includes('//messages') && text.length > LONGEST_MESSAGE_ENTRY;
+    await storeOf(key).set(key, isTooLong ? '{}' : text);
+  },
   removeItem: async (key: string) => storeOf(key).clear(key),
 };
 

@@ -124,6 +124,11 @@ test("a dApp whose description is very long can't connect", async () => {
   await expect(answer).rejects.toMatchObject({ message: 'Too long' });
 });
 
+async function measureLongestEntry(): Promise<number> {
+  const texts = await Promise.all((await keyValueStore.keys()).map(keyValueStore.get));
+  return Math.max(...texts.map((text = '') => text.length));
+}
+
 const LONG = 'a'.repeat(90_000);
 const sender = { publicKey: '', metadata: { name: '', description: LONG, url: '', icons: [] } };
 const optionalNamespaces = { eip155: { chains: [CHAIN], methods: METHODS, events: [] } };
@@ -153,8 +158,20 @@ test.each([
   sign(dapp, topic).catch(() => undefined);
   await asked();
   await settle();
-  const texts = await Promise.all((await keyValueStore.keys()).map(keyValueStore.get));
-  expect(Math.max(...texts.map((text = '') => text.length))).toBeLessThan(500_000);
+  expect(await measureLongestEntry()).toBeLessThan(500_000);
+});
+
+test("many long messages that can't be read don't either", async () => {
+  const { dapp, uri } = await openProposing();
+  for (const fill of [1, 2, 3, 4, 5, 6, 7]) {
+    const message = Buffer.concat([Buffer.from([1]), Buffer.alloc(70_000, fill)]);
+    await dapp.core.relayer.publish(readTopic(uri), message.toString('base64'), {
+      ttl: 300,
+      tag: 1108,
+    });
+  }
+  await settle();
+  expect(await measureLongestEntry()).toBeLessThan(500_000);
 });
 
 test('answers are stored per dApp, even if two dApps use the same request id', async () => {
