@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { BOB, REFUSER } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, holdBack, unlock } from './onScreen.ts';
+import { button, heading, holdBack, openCollections, unlock } from './onScreen.ts';
 
 test.use({ device: 'pin' });
 
@@ -14,16 +14,14 @@ const search = (page: Page) => page.getByRole('textbox', { name: 'Search or add 
 const toggle = (page: Page) => page.getByRole('switch', { name: 'Hidden Nests' });
 const listed = (page: Page) => page.getByRole('button', { name: /^Hidden Nests/ });
 
-async function openCollections(page: Page) {
+async function unlockCollections(page: Page) {
   await unlock(page);
-  // The banner pushes the tab down when it arrives.
-  await page.getByRole('button', { name: /^Keep your phrase/ }).hover();
-  await page.getByRole('tab', { name: 'Collections' }).click();
+  await openCollections(page);
   await expect(page.getByRole('button', { name: /^Field Birds/ })).toBeVisible();
 }
 
 async function openForm(page: Page) {
-  await openCollections(page);
+  await unlockCollections(page);
   await button(page, 'Manage NFTs').click();
   await button(page, 'Add a collection by its address').click();
   await heading(page, 'Add Custom NFTs').waitFor();
@@ -41,7 +39,7 @@ test('a collection that no server lists can be added, hidden, shown again and re
   await expect(listed(wallet)).toContainText('11 items');
 
   await wallet.reload();
-  await openCollections(wallet);
+  await unlockCollections(wallet);
   await expect(listed(wallet)).toBeVisible();
   await button(wallet, 'Manage NFTs').click();
   await toggle(wallet).click();
@@ -51,7 +49,7 @@ test('a collection that no server lists can be added, hidden, shown again and re
   await expect(listed(wallet)).toHaveCount(0);
 
   await wallet.reload();
-  await openCollections(wallet);
+  await unlockCollections(wallet);
   await expect(listed(wallet)).toHaveCount(0);
   await button(wallet, 'Manage NFTs').click();
   await search(wallet).fill(' hidden N');
@@ -75,7 +73,7 @@ test('a collection that no server lists can be added, hidden, shown again and re
   await expect(button(wallet, 'Remove Hidden Nests')).toHaveCount(0);
 
   await wallet.reload();
-  await openCollections(wallet);
+  await unlockCollections(wallet);
   await expect(listed(wallet)).toHaveCount(0);
 });
 

@@ -3,7 +3,7 @@ import { Interface } from 'ethers';
 import { CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
 import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, typeKeys, unlock } from './onScreen.ts';
+import { button, heading, openCollections, typeKeys, unlock } from './onScreen.ts';
 import { reach } from './reach.ts';
 
 test.use({ device: 'pin' });
@@ -13,7 +13,7 @@ const erc721 = new Interface(['function transferFrom(address from, address to, u
 
 async function openCollection(wallet: Page, name: string) {
   await wallet.getByRole('tab', { name: 'Home' }).click();
-  await wallet.getByRole('tab', { name: 'Collections' }).click();
+  await openCollections(wallet);
   await wallet.getByRole('button', { name }).click();
   await heading(wallet, name).waitFor();
 }

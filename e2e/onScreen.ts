@@ -31,6 +31,12 @@ export async function unlock(page: Page, pin?: string): Promise<void> {
   await home(page).waitFor();
 }
 
+/** Opens the tab "Collections" of the home screen, once the banner that pushes it down has arrived. */
+export async function openCollections(page: Page): Promise<void> {
+  await page.getByRole('button', { name: /^Keep your phrase/ }).hover();
+  await page.getByRole('tab', { name: 'Collections' }).click();
+}
+
 /** Chooses a PIN for the first wallet where biometrics are offered. */
 export async function choosePin(page: Page, pin = '123456'): Promise<void> {
   await button(page, 'Use PIN code instead').click();

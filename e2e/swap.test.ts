@@ -104,7 +104,7 @@ test('the same amount on the other side can be swapped only after a second', asy
   await expect(swapNow(wallet)).toBeEnabled();
 
   // The quote for the first side is still cached, so nothing else delays the button.
-  await wallet.clock.pauseAt(await wallet.evaluate(() => Date.now() + 1000));
+  await wallet.clock.pauseAt(await wallet.evaluate(() => Date.now() + 30_000));
   const refetched = wallet.waitForResponse(response => response.url().includes(QUOTES));
   await amountField(wallet, 'From').fill('10');
   await refetched;

@@ -209,7 +209,7 @@ test('web pages on Android have an opaque background', async () => {
   expect(await write('withOpaquePages')).toContain('webView.setBackgroundColor(Color.WHITE)');
 });
 
-test('a busy Android phone leaves links to apps to the wallet', async () => {
+test('a web page stays open when it follows a link to an app while an Android phone is busy', async () => {
   const [, late] = (await write('withHandledLinks')).split('startTime > ');
   expect(late).toMatch(/^[^}]*return !java[^}]*"blob"[^}]*getScheme\(\)/);
 });

@@ -13,11 +13,13 @@ const onAndroid = {
 
 const keepDatabase = {
   ...onAndroid,
-  from: `if (tries > 0) {
+  from: `try {
+        if (tries > 0) {
           deleteDatabase();
         }
         mDb = getWritableDatabase();`,
-  to: `mDb = getWritableDatabase(); // never deleted`,
+  to: `try {
+        mDb = getWritableDatabase();`,
 };
 
 const returnFailure = {

@@ -8,7 +8,7 @@ import { startWalletConnect } from './startWalletConnect';
 import { addPairing } from './walletConnectSlice';
 
 const INVALID_URI = 'Invalid URI';
-/** Whether a pairing failed because its WalletConnect URI is incomplete. */
+/** Whether a pairing failed because its WalletConnect URI is incomplete, too long, or valid for more than a day. */
 export const isInvalidUri = (error: unknown): boolean =>
   error instanceof Error && error.message === INVALID_URI;
 

@@ -24,14 +24,14 @@ export interface PeerRequests {
 
 /**
  * In characters, and more than the longest transaction needs. The client stores all pending requests in one entry, and
- * all proposals in another. It could never start again if one of them grew to 2 MB, since Android couldn't read it. A
- * character may take three bytes. Pending sign-ins don't count, since `clientStorage` doesn't store them.
+ * all proposals in another. On Android, an entry can have at most 2 MB, and a character may take three bytes. Pending
+ * sign-ins don't count, since `clientStorage` doesn't store them.
  */
 const LONGEST_PENDING = 500_000;
 
 /**
- * In characters, for all messages but requests. The descriptions and icons of all connected dApps are stored in one
- * entry.
+ * In characters, for all messages except `wc_sessionRequest`, which may contain a long transaction. The client stores
+ * the descriptions and icons of all connected dApps in one entry.
  */
 const LONGEST_MESSAGE = 100_000;
 

@@ -47,7 +47,7 @@ const toGuard = ({ prompt }: CredentialOptions = {}) =>
 /**
  * Whether an entry can't be decrypted any more. When the phone's lock screen is removed, Android deletes or invalidates
  * the key of a guarded entry. It doesn't move the key to another phone. If the next write creates a new key, but the
- * user cancels it, the old entry stays, and the new key can't decrypt it.
+ * user cancels its prompt, the old entry stays, and the new key can't decrypt it.
  */
 const isKeyLost = (error: unknown) =>
   error instanceof Error &&
@@ -81,6 +81,7 @@ async function write(service: string, { account, text }: Credential, options?: C
   const saved = await setGenericPassword(account, text, {
     service,
     accessible: ACCESSIBLE.WHEN_UNLOCKED_THIS_DEVICE_ONLY,
+    // Without a level, Android takes the write for reading and creates no key (`withKeptKeys.cjs`).
     securityLevel: SECURITY_LEVEL.SECURE_SOFTWARE,
     ...toGuard(options),
   });

@@ -92,8 +92,8 @@ export function RestoreBackup({ walletId, restoreMode }: RestoreBackupProps) {
 }
 
 /**
- * The phrase's first account and all others that own KEL, but none whose key is on the device: with such a first
- * account, the phrase would be refused.
+ * The phrase's first account and all others that own KEL. Accounts whose key is already on the device are left out: if
+ * the first account were one of them, the phrase would be refused.
  */
 async function findAccounts(phrase: string): Promise<DefaultAccount[]> {
   const found = await checkWalletWithBalances(phrase, ADDRESS_COUNT);
