@@ -2,6 +2,9 @@ import { type DiscoveredAddress, UNREAD_BALANCE } from 'app/wallets/secrets/disc
 import type { DefaultAccount } from 'app/wallets/walletRecords';
 import { WalletType } from 'kits/wallet/WalletType';
 
+/** How many addresses of a phrase are checked for coins. */
+export const ADDRESS_COUNT = 30;
+
 /** The chosen addresses, in the order in which they were chosen. */
 export type AddressSelection = ReadonlySet<string>;
 

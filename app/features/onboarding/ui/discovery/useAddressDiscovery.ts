@@ -6,6 +6,7 @@ import {
 } from 'app/wallets/secrets/discoverAddresses';
 import { useCallback, useEffect, useState } from 'react';
 import {
+  ADDRESS_COUNT,
   type AddressSelection,
   isUnread,
   ownsCoins,
@@ -13,9 +14,6 @@ import {
   toggleAddress,
   unselectAddresses,
 } from '../../rules/addressSelection';
-
-/** How many addresses of a phrase are checked for coins. */
-export const ADDRESS_COUNT = 30;
 
 /** Loads the first addresses of a phrase with their balances, and selects those that own coins. */
 export function useAddressDiscovery(seedPhrase: string) {
