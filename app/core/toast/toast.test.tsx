@@ -3,6 +3,7 @@ import { SorrelProvider } from 'app/design-system';
 import { commonLabel } from 'app/design-system/labels/appLabels';
 import { announce } from 'app/platform/announce';
 import { clipboard } from 'app/platform/clipboard';
+import { METRICS } from 'app/platform/screen/testing/metrics';
 import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -11,16 +12,11 @@ import { ToastContainer } from './ToastContainer';
 
 jest.mock('app/platform/announce');
 
-const metrics = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, bottom: 0, left: 0, right: 0 },
-};
-
 async function openToasts({ $custom }: { $custom?: boolean } = {}) {
   const { store } = await openTestStore();
   await render(
     <Provider store={store}>
-      <SafeAreaProvider initialMetrics={metrics}>
+      <SafeAreaProvider initialMetrics={METRICS}>
         <SorrelProvider>
           <ToastContainer $custom={$custom} />
         </SorrelProvider>

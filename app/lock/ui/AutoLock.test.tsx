@@ -2,21 +2,17 @@ import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
 import { act, render, screen } from '@testing-library/react-native';
 import { setAutoLock } from 'app/core/settings/settingsSlice';
 import { SorrelProvider } from 'app/design-system';
+import { METRICS } from 'app/platform/screen/testing/metrics';
 import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { AutoLock } from './AutoLock';
 
-const metrics = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, bottom: 0, left: 0, right: 0 },
-};
-
 test('the row shows the delay, and "Never" for a delay that the sheet does not offer', async () => {
   const { store } = await openTestStore();
   await render(
     <Provider store={store}>
-      <SafeAreaProvider initialMetrics={metrics}>
+      <SafeAreaProvider initialMetrics={METRICS}>
         <SorrelProvider>
           <BottomSheetModalProvider>
             <AutoLock />

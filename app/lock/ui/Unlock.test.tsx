@@ -5,6 +5,7 @@ import { SorrelProvider } from 'app/design-system';
 import { credentials } from 'app/platform/credentials';
 import { setSimulatedSensor } from 'app/platform/credentials/simulatedSensor';
 import { device } from 'app/platform/device';
+import { METRICS } from 'app/platform/screen/testing/metrics';
 import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
 import { setBiometricEnabled, setCurrentAccount } from 'app/wallets/state/authSlice';
@@ -21,10 +22,6 @@ jest.mock('@react-navigation/native', () => ({
   useNavigation: () => ({}),
 }));
 
-const METRICS = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-};
 const PIN = '735124';
 const ADDRESS = '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266';
 const ACCOUNT: WalletAccount = {

@@ -5,6 +5,7 @@ import { RevealGate } from 'app/features/main/accounts/ui/reveal/RevealGate';
 import { ImportPrivateKey } from 'app/features/onboarding/ui/import/PasteImport';
 import { SecretTextInput } from 'app/features/onboarding/ui/import/SecretTextInput';
 import { clipboard } from 'app/platform/clipboard';
+import { METRICS } from 'app/platform/screen/testing/metrics';
 import { screenCapture } from 'app/platform/screenCapture';
 import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { RecoveryPasswordView } from 'app/wallets/ziveder/ui/RecoveryPasswordView';
@@ -16,11 +17,6 @@ jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useNavigation: () => ({}),
 }));
-
-const METRICS = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-};
 
 /** How many parts of the screen prevent screenshots. */
 let preventingScreens: number;

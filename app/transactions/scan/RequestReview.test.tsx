@@ -7,6 +7,7 @@ import { SorrelProvider, Text } from 'app/design-system';
 import { reloadCollections } from 'app/holdings/collections/collections';
 import { reloadFungibleTokens } from 'app/holdings/tokens/fungibleTokens';
 import { useTokenAnswers } from 'app/holdings/ui/useTokenAnswers';
+import { METRICS } from 'app/platform/screen/testing/metrics';
 import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { Interface, MaxUint256, toQuantity, ZeroAddress } from 'ethers';
@@ -30,11 +31,6 @@ const NESTS = '0x2020000000000000000000000000000000001155';
 const HIDDEN = '0x2020000000000000000000000000000000000724';
 /** A token that no account in these tests holds. */
 const WKEL = '0x2020000000000000000000000000000000c0ffee';
-
-const METRICS = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-};
 
 const sandbox = provideSandbox();
 let wrapper: Awaited<ReturnType<typeof openTestStore>>['wrapper'];

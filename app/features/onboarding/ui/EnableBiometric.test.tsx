@@ -2,6 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { render, screen } from '@testing-library/react-native';
 import { SorrelProvider } from 'app/design-system';
 import { device } from 'app/platform/device';
+import { METRICS } from 'app/platform/screen/testing/metrics';
 import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import type { PropsWithChildren } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
@@ -12,11 +13,6 @@ jest.mock('@react-navigation/native', () => ({
   useRoute: jest.fn(),
   useNavigation: () => ({}),
 }));
-
-const METRICS = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-};
 
 test.each([
   ['an Android phone says', true, 'create_wallet', 1],

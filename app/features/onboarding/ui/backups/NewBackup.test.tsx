@@ -2,6 +2,7 @@ import { fireEvent, render, screen, userEvent, waitFor } from '@testing-library/
 import { SorrelProvider } from 'app/design-system';
 import { AuthService } from 'app/lock/AuthService';
 import { device } from 'app/platform/device';
+import { METRICS } from 'app/platform/screen/testing/metrics';
 import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { cloudWallet } from 'app/wallets/backups/CloudWallet';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
@@ -11,11 +12,6 @@ jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useNavigation: () => ({ isFocused: () => false }),
 }));
-
-const METRICS = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-};
 
 beforeAll(async () => {
   await openTestStore();

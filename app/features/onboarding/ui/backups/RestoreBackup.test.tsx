@@ -1,5 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { METRICS } from 'app/platform/screen/testing/metrics';
 import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { cloudWallet } from 'app/wallets/backups/CloudWallet';
 import { addNewAddressWallet, addNewPKWallet } from 'app/wallets/state/addWallets';
@@ -12,11 +13,6 @@ const PHRASE = 'test test test test test test test test test test test junk';
 const FIRST = '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266';
 const FIRST_KEY = '0xac0974bec39a17e36ba4a6b4d238ff944bacb478cbed5efcae784d7bf4f2ff80';
 const SECOND = '0x70997970c51812dc3a010c7d01b50e0d17dc79c8';
-
-const METRICS = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-};
 
 const sandbox = provideSandbox();
 

@@ -1,5 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { SorrelProvider } from 'app/design-system';
+import { METRICS } from 'app/platform/screen/testing/metrics';
 import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { addNewWallet } from 'app/wallets/state/addWallets';
 import { walletModule } from 'app/wallets/walletModule';
@@ -10,11 +11,6 @@ jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useNavigation: () => ({}),
 }));
-
-const METRICS = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-};
 
 test('the phrase stays the same if the current account changes to one of another wallet', async () => {
   const { store, wrapper } = await openTestStore();

@@ -1,6 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { browserTab } from 'app/platform/browserTab';
+import { METRICS } from 'app/platform/screen/testing/metrics';
 import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { provideSandbox } from '../../../../../../sandbox/startSandboxForApp.ts';
@@ -9,11 +10,6 @@ import { SelectCoinbaseAssets } from './SelectCoinbaseAssets';
 
 const sandbox = provideSandbox();
 
-const SCREEN = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-};
-
 test.each([
   ['Binance', SelectBinanceAssets],
   ['Coinbase', SelectCoinbaseAssets],
@@ -21,7 +17,7 @@ test.each([
   const open = jest.spyOn(browserTab, 'open');
   const { wrapper } = await openTestStore();
   await render(
-    <SafeAreaProvider initialMetrics={SCREEN}>
+    <SafeAreaProvider initialMetrics={METRICS}>
       <NavigationContainer>
         <Picker />
       </NavigationContainer>
