@@ -217,11 +217,12 @@ test('a watched address can be added again with its phrase or key', async () => 
 
 test('removing the last account removes its wallet', async () => {
   const { device, wallets } = await unlockedDevice();
-  await wallets.addPrivateKeyWallet(OTHER_KEY);
   await wallets.addPrivateKeyWallet(SECOND_KEY);
+  await wallets.addPrivateKeyWallet(OTHER_KEY);
   const { address } = await toKeyPair(OTHER_KEY);
   await wallets.removeAccountOrWallet(WalletType.PRIVATE_KEY, address);
   await expect(wallets.getAccounts()).resolves.toMatchObject([{ address: SECOND }]);
+  expect((await wallets.getAccountByAddress(SECOND))?.privateKey).toBe(SECOND_KEY);
   await wallets.removeAccountOrWallet(WalletType.PRIVATE_KEY, SECOND);
   expect(wallets.getWallets()).toEqual([]);
   expect(device.entries.wallets.size).toBe(0);
