@@ -58,11 +58,14 @@ test('wallets of every kind survive a restart and open with the PIN alone', asyn
 });
 
 test('the stored entries hold no phrase and no key in the clear', async () => {
-  const { device, wallets } = await unlockedDevice();
+  const { device, passwords, wallets } = await unlockedDevice();
   await wallets.addSeedWallet(PHRASE);
   await wallets.addPrivateKeyWallet(OTHER_KEY);
   const stored = JSON.stringify(Object.values(device.entries).map(entry => [...entry]));
   for (const secret of [PIN, 'junk', OTHER_KEY]) expect(stored).not.toContain(secret);
+  // Each device has its own master secret.
+  const other = await unlockedDevice();
+  expect(await other.passwords.getPassword(PIN)).not.toBe(await passwords.getPassword(PIN));
 });
 
 test('every wrong PIN fails with the same error and changes nothing', async () => {
@@ -78,6 +81,9 @@ test('every wrong PIN fails with the same error and changes nothing', async () =
   );
   for (const failure of failures) expect(failure).toEqual(new WrongPinError());
   expect(restarted.isLocked).toBe(true);
+  await expect(restarted.isValidPasscode('123457')).resolves.toBe(false);
+  // One of 256 wrong PINs decrypts to garbage without an error.
+  jest.spyOn(NodeEncryptor.prototype, 'decrypt').mockResolvedValueOnce('garbage');
   await expect(restarted.isValidPasscode('123457')).resolves.toBe(false);
   expect(JSON.stringify([...device.entries.passwords])).toBe(before);
 });
