@@ -100,12 +100,15 @@ test('wallets are created, imported, named and found again after a restart', asy
   expect(isBackedUp()).toBe(true);
   await store.dispatch(addNewWallet({})).unwrap();
   expect(isBackedUp()).toBe(false);
+  // Rejects if both new wallets get the same phrase.
+  await store.dispatch(addNewWallet({})).unwrap();
   await store.dispatch(addNewPKWallet({ privateKey: OTHER_KEY })).unwrap();
   expect(store.getState().auth.currentAccount?.nickname).toBe('Private Key 2');
   expect(list(store)).toEqual([
     ['Wallet 1', 'Address 3', 'Address 1'],
     ['View only', 'Address 1'],
     ['Wallet 2', 'Address 1'],
+    ['Wallet 3', 'Address 1'],
     ['External', 'Private Key 1', 'Private Key 2'],
   ]);
 
@@ -120,7 +123,7 @@ test('wallets are created, imported, named and found again after a restart', asy
   await restarted.dispatch(unlock({ password: PIN })).unwrap();
   expect(list(restarted)).toEqual(list(store));
   expect((await getAllAddresses())[0]).toBe(restarted.getState().auth.currentAccount?.address);
-  expect(await getAllAddresses()).toHaveLength(6);
+  expect(await getAllAddresses()).toHaveLength(7);
   await restarted.dispatch(unlock({ password: 'not asked for' })).unwrap();
   await restarted.dispatch(lock()).unwrap();
   expect([walletModule.isLocked, restarted.getState().app.isUnlocked]).toEqual([true, false]);
