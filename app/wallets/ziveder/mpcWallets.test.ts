@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import { getProvider } from 'app/chains/providers/getProvider';
 import { ACCOUNT_SERVICE_URL, MPC_API_URL } from 'app/core/config/buildConfig';
+import { cipher } from 'app/platform/cipher';
 import { openTestStore } from 'app/shell/store/testing/openTestStore';
 import { toSentActivity } from 'app/transactions/activity/toSentActivity';
 import { broadcast } from 'app/transactions/sending/broadcast';
@@ -26,7 +27,7 @@ import { fillInSignIn } from './testing/fillInSignIn';
 
 const EMAIL = 'ann@example.com';
 const PIN = '123456';
-const PASSWORD = 'right password';
+const PASSWORD = 'right pässword';
 
 const sandbox = provideSandbox();
 
@@ -173,9 +174,13 @@ test.each([
 });
 
 test('the recovery password restores the wallet on another device, and changing it shuts that device out', async () => {
+  const pbkdf2 = jest.spyOn(cipher, 'pbkdf2');
   const { wallet: first, address } = await createWallet();
+  // Existing backups open only with these numbers.
+  expect(pbkdf2).toHaveBeenCalledWith(PASSWORD, expect.any(String), 210_000, 32);
   await expect(restoreWallet('wrong password')).rejects.toThrow(WrongPasswordError);
-  const second = await restoreWallet(PASSWORD);
+  // The other device's keyboard encodes "ä" as two characters.
+  const second = await restoreWallet(PASSWORD.normalize('NFD'));
   await expect(addressOf(second.joinKey())).resolves.toBe(address);
   await expect(walletModule.addWallet(second)).rejects.toThrow(AlreadyExistsError);
   await expect(first.changePassword('wrong password', 'new')).rejects.toThrow(WrongPasswordError);
@@ -191,6 +196,10 @@ test('the recovery password restores the wallet on another device, and changing 
   expect(heard).toMatchObject([{ errorMessage: '{"code":5}' }]);
   await expect(second.getShareFromServer(true)).rejects.toThrow('"code":-1');
   await expect(addressOf((await restoreWallet('new password')).joinKey())).resolves.toBe(address);
+
+  walletModule.lock();
+  await walletModule.unlock(PIN);
+  expect(readState().masterPassword).toBe('new password');
 });
 
 test.each([['/ziveder/v1/keys'], ['/ziveder/v1/backup']])(
