@@ -80,7 +80,11 @@ test('an iPhone that crashes at any step of a change keeps the former entry', as
     expect(await credentials.get(SERVICE)).toEqual(toCredential(isChanged ? 'new' : 'old'));
   }
   expect(steps).toBeGreaterThan(2);
+  // No backup may move the keys to another phone.
+  expect(mockEntries.get(SERVICE)?.accessible).toBe('AccessibleWhenUnlockedThisDeviceOnly');
 
+  // A crash can leave such a copy behind.
+  mockEntries.set(`${SERVICE}-former`, { username: SERVICE, password: 'old' });
   await credentials.remove(SERVICE);
   expect(mockEntries.size).toBe(0);
 });
