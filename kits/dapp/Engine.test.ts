@@ -219,6 +219,11 @@ test.each([
     ...typed({ message: { isFinal: 'false' } }),
   ],
   ['an address in ICAP format', -32602, ...typed(HIDDEN_ADDRESS)],
+  [
+    'a contract without "0x" in a domain whose type is missing',
+    -32602,
+    ...typed({ domain: { verifyingContract: MALLORY.slice(2) } }),
+  ],
   ['typed data with a missing value', -32602, ...typed({ message: {} })],
   ['a negative amount in typed data', -32602, ...typed(toPermit('-1'))],
   ['an amount above the largest uint256', -32602, ...typed(toPermit(`${2n ** 256n}`))],

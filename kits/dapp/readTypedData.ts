@@ -30,6 +30,12 @@ export async function readTypedData(
   }
   // Must come first: it rejects types that would take forever to read.
   await requireSignable(signed);
+  const { verifyingContract } = domain;
+  // `pick` checks the contract only if the domain's type is declared. An address without "0x" has the same signature, but
+  // the wallet wouldn't recognise its token.
+  if (!types[DOMAIN] && verifyingContract && !isPlain('address', verifyingContract)) {
+    throw invalidParams('"verifyingContract" is no address');
+  }
   const declared: DeclaredData = {
     domain: types[DOMAIN] ? toRecord(pick(types, DOMAIN, domain)) : domain,
     ...(primaryType !== DOMAIN && {
