@@ -452,6 +452,7 @@ const KINDS: Record<string, string> = {
   operator: 'address',
   approved: 'bool',
   cap: 'uint256',
+  increment: 'uint256',
 };
 
 /** Reads typed data as the sheet does. The `undeclared` fields have no type, so they aren't signed. */
@@ -568,6 +569,21 @@ test.each<[string, Parameters<typeof sign>, string]>([
     'an ERC-3009 transfer, which another account broadcasts',
     ['TransferWithAuthorization', { to: MALLORY, value: 7e6 }],
     APPROVAL,
+  ],
+  [
+    'a permit named "ApproveWithAuthorization"',
+    ['ApproveWithAuthorization', { spender, value: 7e6 }],
+    APPROVAL,
+  ],
+  [
+    'a permit named "IncreaseAllowanceWithAuthorization"',
+    ['IncreaseAllowanceWithAuthorization', { spender, increment: 7e6 }],
+    OF_ALL,
+  ],
+  [
+    'a permit named "IncreaseApprovalWithAuthorization"',
+    ['IncreaseApprovalWithAuthorization', { spender, increment: 7e6 }],
+    OF_ALL,
   ],
   [
     "a permit with an additional field that isn't signed",

@@ -35,6 +35,9 @@ const MOST = 50;
 /** ERC-3009. The signer pays `to`. */
 const PAYMENT = /^(Transfer|Receive)WithAuthorization$/;
 
+/** Some tokens, such as USDC.e on Polygon, have other names for an ERC-2612 permit. */
+const PERMIT = /^Permit|^(Approve|IncreaseAllowance|IncreaseApproval)WithAuthorization$/;
+
 /**
  * The domain of an ERC-2612 permit names its token. Permit2 lists the tokens in the message. Other typed data, such as
  * the order of a marketplace, may also give assets away, but the wallet can't read that.
@@ -46,7 +49,7 @@ function readPermit(
   // Permits for a whole NFT collection name these fields `operator` and `approved`.
   const { operator, approved, spender = operator, allowed = approved } = message;
   const { to, value = message.amount, details, permitted, tokenId } = message;
-  const taker = PAYMENT.test(primaryType) ? to : primaryType.startsWith('Permit') && spender;
+  const taker = PAYMENT.test(primaryType) ? to : PERMIT.test(primaryType) && spender;
   const itemId = toNumber(tokenId);
   const itemIds = itemId === undefined ? undefined : [String(itemId)];
   const own = {
