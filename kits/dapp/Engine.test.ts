@@ -146,6 +146,14 @@ const HIDDEN_ADDRESS = {
   message: { to: 'XE7338O073KYGTWWZN0F2WZ0R8PX5ZPPZS' },
 };
 
+/** The account as a site could write it, in other letter case. */
+const ITSELF = `0x${ALICE.slice(2).toUpperCase()}`;
+const toOrder = (primaryType: string, name: string) => ({
+  types: { [primaryType]: [{ name, type: 'address' }] },
+  primaryType,
+  message: { [name]: ITSELF },
+});
+
 const WORD = { type: 'uint256' };
 /**
  * These names give the same type string, and so the same hash, as "Order(address owner,Item offer,uint256 price,uint256
@@ -233,6 +241,13 @@ test.each([
   ['a type named "__proto__"', -32602, ...typed(ENDLESS)],
   ['types with a billion paths through them', -32602, ...typed(ENTANGLED)],
   ['a deeply nested domain with duplicate fields', -32602, ...typed(DOUBLED)],
+  ['an order to the signing account', -32602, ...typed({ domain: { verifyingContract: ITSELF } })],
+  ['a delegation by the signing account', -32602, ...typed(toOrder('Delegation', 'delegator'))],
+  [
+    'a user operation of the signing account',
+    -32602,
+    ...typed(toOrder('PackedUserOperation', 'sender')),
+  ],
   ['a message with half a surrogate pair', -32602, ...sign('\ud800')],
   ['a transaction for another chain', -32602, ...send({ chainId: 1 })],
   ['a payment without a recipient', -32602, ...send({ to: null })],

@@ -4,10 +4,10 @@ import type { Access } from './Access';
 import type { ClientMetadata } from './ActionQueue';
 import type { Approvals } from './Approvals';
 import { isPage, type RequestOptions } from './caller';
-import { unauthorized, unsupportedMethod } from './RpcError';
+import { invalidParams, unauthorized, unsupportedMethod } from './RpcError';
 import { type ReadableMessage, readMessage } from './readMessage';
 import { readAddress, readTransaction, toRecord } from './readParams';
-import { type DeclaredData, readTypedData } from './readTypedData';
+import { type DeclaredData, isOrderToSigner, readTypedData } from './readTypedData';
 import { ActionType, RPC_METHODS } from './vocabulary';
 
 interface DappSigner {
@@ -52,6 +52,9 @@ export class Signing<Metadata extends ClientMetadata> {
     const address = readAddress(from);
     this.#access.requireAccount(address, options);
     const readable = await readTypedData(data, options.chainId);
+    if (isOrderToSigner(readable.declared, address)) {
+      throw invalidParams('The message is an order to the account itself');
+    }
     return this.#sign(ActionType.SIGN_TYPED_DATA, address, readable, options, signer =>
       signer.signTypedDataV4(readable.signed),
     );

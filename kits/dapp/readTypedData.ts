@@ -46,6 +46,22 @@ export async function readTypedData(
   return { signed, text: unmaskData(declared), original: JSON.stringify(signed), declared };
 }
 
+/**
+ * Whether the data are an order to the account that signs them. If another wallet has turned the account into a smart
+ * account (EIP-7702), anyone could have the order carried out.
+ */
+export function isOrderToSigner(
+  { domain, primaryType, message = {} }: DeclaredData,
+  signer: string,
+): boolean {
+  const accounts = [
+    domain.verifyingContract,
+    primaryType === 'Delegation' && message.delegator,
+    primaryType === 'PackedUserOperation' && message.sender,
+  ];
+  return accounts.some(it => typeof it === 'string' && it.toLowerCase() === signer.toLowerCase());
+}
+
 /** Throws if the data can't be signed, before the user is asked. */
 async function requireSignable(data: TypedData): Promise<void> {
   const { hashTypedData } = await import('../wallet/signing/typedData');
