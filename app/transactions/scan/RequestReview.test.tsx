@@ -453,6 +453,10 @@ const KINDS: Record<string, string> = {
   approved: 'bool',
   cap: 'uint256',
   increment: 'uint256',
+  voter: 'address',
+  proposal: 'bytes32',
+  call: 'bytes',
+  text: 'string',
 };
 
 /** Reads typed data as the sheet does. The `undeclared` fields have no type, so they aren't signed. */
@@ -480,7 +484,7 @@ async function sign(
   const domain = { chainId: 2020, verifyingContract, name: 'Junk' };
   const data = { types, primaryType, domain, message: { ...message, ...undeclared } };
   const { text, original, declared } = await readTypedData(data, 2020);
-  return readSignature({ chainId: 2020, message: text, original, declared });
+  return readSignature({ chainId: 2020, address: ALICE, message: text, original, declared });
 }
 
 const spender = MALLORY;
@@ -585,6 +589,12 @@ test.each<[string, Parameters<typeof sign>, string]>([
     ['IncreaseApprovalWithAuthorization', { spender, increment: 7e6 }],
     OF_ALL,
   ],
+  ['an unknown message with a call', ['Order', { call: approve.data }], UNREAD],
+  [
+    'an unknown message with an address in a JSON text',
+    ['Order', { text: JSON.stringify({ owner: MALLORY }) }],
+    UNREAD,
+  ],
   [
     "a permit with an additional field that isn't signed",
     ['Permit', { spender, value: 7e6 }, { details: [] }],
@@ -662,7 +672,13 @@ test('the letter case of a spender makes no difference', async () => {
     message: { spender: name, value: '7000000' },
   });
   const [reading, same] = [MALLORY, `0x${MALLORY.slice(2).toUpperCase()}`].map(name =>
-    readSignature({ chainId: 2020, message: '', original: '', declared: declared(name) }),
+    readSignature({
+      chainId: 2020,
+      address: ALICE,
+      message: '',
+      original: '',
+      declared: declared(name),
+    }),
   );
   expect(same).toEqual(reading);
 });
@@ -688,11 +704,16 @@ test('amounts are shown only once the scan has ended', async () => {
 
 test('a request that the wallet can’t read needs a scan, and unreadable bytes are never called verified', async () => {
   const data = await scan('personal_sign', ALICE);
-  const text = readSignature({ chainId: 2020, message: 'Hello', original: '0x48656c6c6f' });
+  const text = readSignature({
+    chainId: 2020,
+    address: ALICE,
+    message: 'Hello',
+    original: '0x48656c6c6f',
+  });
   expect(await read(text, { data })).toBe('Verified! "Signature"');
 
   const hash = `0x${'ab'.repeat(32)}`;
-  const bytes = readSignature({ chainId: 2020, message: hash, original: hash });
+  const bytes = readSignature({ chainId: 2020, address: ALICE, message: hash, original: hash });
   expect(await read(bytes, { data })).toBe(`${UNREAD} "Signature"`);
   expect(await read(bytes, { isUninitialized: true })).toBe(UNREAD);
   expect(await read(bytes, { isLoading: true })).toBe('Loading simulation result');
@@ -708,7 +729,10 @@ test('a request that the wallet can’t read needs a scan, and unreadable bytes 
   });
   expect(await read(reading, { data: told })).toBe('FUSD -5 to Mallory');
   const order = await sign('OrderComponents', { offer: [every] });
-  expect(await read(order, { data })).toBe('Verified! "Signature"');
+  expect(await read(order, { data })).toBe(`${UNREAD} "Signature"`);
+  expect(await read(order, { data: told })).toBe('FUSD -5 to Mallory');
+  const vote = await sign('Vote', { voter: ALICE, to: ZeroAddress, proposal: hash });
+  expect(await read(vote, { data })).toBe('Verified! "Signature"');
   for (const unread of [reading, order]) {
     expect(await read(unread, { error: OFFLINE })).toBe(`${UNREAD} ${FAILED}`);
   }

@@ -20,7 +20,9 @@ test.each([
   ['a text', 'Welcome! Sign in to the garden, please.', true],
 ])('whether the wallet understands a message: %s', (_what, message, isUnderstood) => {
   const { text, original } = readMessage(message);
-  expect(readSignature({ chainId: 2020, message: text, original }).isUnderstood).toBe(isUnderstood);
+  expect(
+    readSignature({ chainId: 2020, address: ALICE, message: text, original }).isUnderstood,
+  ).toBe(isUnderstood);
 });
 
 test("an amount that is a structure, and can't be converted to text, counts as unlimited", async () => {
@@ -38,6 +40,12 @@ test("an amount that is a structure, and can't be converted to text, counts as u
   const domain = { verifyingContract: ALICE };
   const data = { types, primaryType: 'Permit', domain, message };
   const { text, original, declared } = await readTypedData(data, 2020);
-  const { exposures } = readSignature({ chainId: 2020, message: text, original, declared });
+  const { exposures } = readSignature({
+    chainId: 2020,
+    address: ALICE,
+    message: text,
+    original,
+    declared,
+  });
   expect(exposures).toMatchObject([{ approval: String(UNLIMITED_ALLOWANCE) }]);
 });

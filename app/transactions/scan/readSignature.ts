@@ -3,7 +3,10 @@ import { type DeclaredData, isBytes } from 'kits/dapp';
 import { type RequestReading, UNLIMITED_ALLOWANCE } from './reviewRequest';
 
 export interface SignatureRequest {
+  /** The chain that the site uses. */
   chainId: number;
+  /** The account that signs. */
+  address: string;
   /** As readable text. */
   message: string;
   /** As the site sent it. */
@@ -17,9 +20,13 @@ export function readSignature({
   message,
   original,
   declared,
+  address,
   chainId,
 }: SignatureRequest): RequestReading {
-  if (declared) return readPermit(declared, chainId);
+  if (declared) {
+    const mayHideEffects = containsOthers(address, declared.message);
+    return { ...readPermit(declared, chainId), mayHideEffects };
+  }
   // Bytes that aren't text may be the hash of anything.
   const isText = message !== original || !isBytes(original);
   const isUnderstood = isText && !HASH.test(message);
@@ -28,6 +35,15 @@ export function readSignature({
 
 /** Some sites let the user sign a hash as text. */
 const HASH = /^(0x)?[\da-f]{64}$/i;
+
+/** An address, or bytes that are longer than a hash, such as a call. */
+const ADDRESS_OR_CALL = /0x(?:[\da-f]{40}(?![\da-f])|[\da-f]{65})/g;
+
+/** Also searches the message's texts: some exchanges accept an account's new owners as JSON text. */
+function containsOthers(signer: string, message: object = {}): boolean {
+  const found = JSON.stringify(message).toLowerCase().match(ADDRESS_OR_CALL) ?? [];
+  return found.some(it => it !== signer.toLowerCase() && it !== NativeTokenAddress);
+}
 
 /** Honest permits list fewer tokens. A longer list is meant to hide some of them. */
 const MOST = 50;

@@ -9,6 +9,11 @@ export interface RequestReading {
   isUnderstood: boolean;
   /** Whether a scan can't explain the rest either, as for a hash or a list that is too long. */
   isOpaque?: boolean;
+  /**
+   * Whether the request contains another address or a call, whose effects a scan may overlook. Ignored if the wallet
+   * understands the request.
+   */
+  mayHideEffects?: boolean;
   recipient?: string;
   assetsDiffs: Outflow[];
   exposures: Exposure[];
@@ -84,12 +89,15 @@ export function reviewRequest(reading: RequestReading, { error, data }: Scan) {
   ];
   const isBenign =
     scan !== undefined && data?.validation.resultType === ValidationResultType.BENIGN;
+  const hasNoEffects = assetsDiffs.length + exposures.length === 0;
+  const isExplained = scan !== undefined && !(reading.mayHideEffects && hasNoEffects);
+  const isUnread = reading.isOpaque || (!reading.isUnderstood && !isExplained);
   return {
     assetsDiffs,
     exposures,
     tokens: listTokens([...assetsDiffs, ...exposures.map(({ asset }) => asset)]),
-    isUnread: reading.isOpaque || (!reading.isUnderstood && !scan),
-    isVerified: isBenign && !reading.isOpaque && assetsDiffs.length + exposures.length === 0,
+    isUnread,
+    isVerified: isBenign && !isUnread && hasNoEffects,
     recipient: reading.recipient ?? scan?.recipient,
     txLabel: scan?.txLabel,
   };

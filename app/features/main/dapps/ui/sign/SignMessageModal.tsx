@@ -21,15 +21,9 @@ import { SignRequestButtons } from './SignRequestButtons';
 
 const label = appLabels.signMessageModal;
 
-interface MessagePayload extends SignatureRequest {
-  address: string;
-  /** The chain that the site uses. */
-  chainId: number;
-}
-
 /** Shows a message that a site wants to have signed. */
 export function SignMessageModal({ ref, action }: ActionSheetProps) {
-  const payload = action.payload as MessagePayload;
+  const payload = action.payload as SignatureRequest;
   const { message, address, chainId } = payload;
   const { url = '', icon, isClaimed, trustedLevel, verificationData } = action.metadata;
   const scan = useMessageScan(action.type, payload, url);
@@ -100,7 +94,7 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
 /** Lets the server scan what signing the message would allow. */
 function useMessageScan(
   type: ActionType,
-  { address, original, chainId }: MessagePayload,
+  { address, original, chainId }: SignatureRequest,
   url: string,
 ) {
   const method =
