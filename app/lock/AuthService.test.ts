@@ -139,6 +139,11 @@ test.each<[string, boolean, () => unknown]>([
   ],
   ['the fingerprint matches', true, () => setSimulatedSensor({ answer: 'accept' })],
   ['the fingerprint is refused', false, () => setSimulatedSensor({ answer: 'refuse' })],
+  [
+    'the fingerprint fails and the right PIN is typed',
+    true,
+    () => setSimulatedSensor({ answer: 'lockOut' }),
+  ],
   ['the random PIN behind biometrics is lost', true, losePin],
   [
     'the random PIN is lost and the fingerprint is refused',
@@ -151,6 +156,7 @@ test.each<[string, boolean, () => unknown]>([
 ])('when %s, confirmOwner returns %s', async (_why, isConfirmed, prepare) => {
   store.dispatch(setAppLockEnabled(true));
   mockAnswers.PasscodeUnlock = typePin(OLD_PIN);
+  await walletModule.addAddressWallet(ADDRESS);
   await prepare();
   expect(await AuthService.confirmOwner()).toBe(isConfirmed);
   expect(openAlerts).toEqual([]);

@@ -33,8 +33,8 @@ const LocalAuth = {
   },
 
   /**
-   * Returns `undefined` if the user declines or the prompt fails. `LOST` means that the user is confirmed, but the
-   * stored PIN is gone.
+   * If the prompt fails, asks the user to type the PIN. Returns `undefined` if the user declines or can't type it.
+   * `LOST` means that the user is confirmed, but the stored PIN is gone.
    */
   async authWithBiometric(): Promise<string | undefined> {
     try {
@@ -46,6 +46,7 @@ const LocalAuth = {
     } catch (error) {
       if (isPromptCancelled(error)) return undefined;
       Log.error('authWithBiometric error', error);
+      if (await canTypePin().catch(() => false)) return LocalAuth.authWithPinCode();
       alert(appLabels.reveal.failed);
       return undefined;
     }
@@ -129,8 +130,8 @@ export const AuthService = {
 
   /**
    * Returns whether the user confirmed with the PIN or biometrics. Call it before secrets are shown or wallets deleted.
-   * While the app lock is off, it returns true without a prompt, unless `isAlwaysAsked` is set. If biometrics fail, it
-   * shows an error.
+   * While the app lock is off, it returns true without a prompt, unless `isAlwaysAsked` is set. If biometrics fail and
+   * the user can't type a PIN, it shows an error.
    */
   async confirmOwner({ isAlwaysAsked = false } = {}): Promise<boolean> {
     if (store.getState().auth.appLockEnabled) return (await LocalAuth.ask()) !== undefined;
