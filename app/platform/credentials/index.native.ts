@@ -137,4 +137,5 @@ export const credentials: Credentials = {
     const type = await getSupportedBiometryType();
     return type ? biometryTypes[type] : undefined;
   },
+  canAskForEither,
 };

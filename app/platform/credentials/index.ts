@@ -32,4 +32,5 @@ export const credentials: Credentials = {
   async getBiometryType() {
     return getSimulatedSensor().biometryType ?? undefined;
   },
+  canAskForEither: () => true,
 };

@@ -36,4 +36,6 @@ export interface Credentials {
   remove(service: string): Promise<void>;
   /** `undefined` without a sensor, or if no fingerprint or face is enrolled. */
   getBiometryType(): Promise<BiometryType | undefined>;
+  /** Whether the prompt accepts the device's passcode as well as biometrics. */
+  canAskForEither(): boolean;
 }

@@ -11,6 +11,7 @@ import {
 import appLabels from 'app/design-system/labels/appLabels';
 import { LockMethod } from 'app/lock/AuthService';
 import { lockWithPin } from 'app/lock/appLock';
+import { credentials } from 'app/platform/credentials';
 import { isBiometricSupported } from 'app/wallets/secrets/pinStores';
 import { BackupFailedError } from 'kits/wallet';
 import type { SetupCompletedParams } from '../rules/SetupCompletedParams';
@@ -28,7 +29,11 @@ export function useOnboarding() {
   return {
     async createWallet(params = NEW_WALLET): Promise<void> {
       const hasSensor = await isBiometricSupported().catch(() => false);
-      navigation.navigate(hasSensor ? 'EnableBiometric' : 'SetupPINCode', params);
+      // "EnableBiometric" generates a PIN that nobody knows. If the prompt accepts only biometrics, a broken sensor
+      // would lock the user out for good.
+      const screen =
+        hasSensor && credentials.canAskForEither() ? 'EnableBiometric' : 'SetupPINCode';
+      navigation.navigate(screen, params);
     },
   };
 }
