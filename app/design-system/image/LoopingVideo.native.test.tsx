@@ -13,7 +13,7 @@ jest.mock('expo-video', () => {
   const { useState } = jest.requireActual('react');
   return {
     VideoView: () => null,
-    useVideoPlayer: (_uri: string, setUp: (player: typeof mockPlayer) => void) =>
+    useVideoPlayer: (_source: object, setUp: (player: typeof mockPlayer) => void) =>
       useState(() => {
         setUp(mockPlayer);
         return mockPlayer;

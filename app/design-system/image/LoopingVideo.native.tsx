@@ -1,13 +1,15 @@
 import { appState } from 'app/platform/appState';
 import { useVideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { Platform, StyleSheet } from 'react-native';
 import type { LoopingVideoProps } from './LoopingVideoProps';
 import { RemoteImage } from './RemoteImage';
 
 export function LoopingVideo({ uri, poster }: LoopingVideoProps) {
   const [isShown, setShown] = useState(false);
-  const player = useVideoPlayer(uri, made => {
+  // Without caching, Android downloads the video again for each loop.
+  const useCaching = Platform.OS === 'android' && uri.startsWith('http');
+  const player = useVideoPlayer({ uri, useCaching }, made => {
     made.loop = true;
     made.muted = true;
     made.play();

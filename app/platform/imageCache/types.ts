@@ -1,4 +1,4 @@
 export interface ImageCache {
-  /** Deletes downloaded images from memory and disk. */
+  /** Deletes downloaded images and videos from memory and disk. */
   clear(): Promise<void>;
 }
