@@ -1,3 +1,4 @@
+import { NavigationContainer } from '@react-navigation/native';
 import { render, screen } from '@testing-library/react-native';
 import { SorrelProvider } from 'app/design-system';
 import { openTestStore } from 'app/shell/store/testing/openTestStore';
@@ -27,7 +28,9 @@ test.each([
     const { wrapper } = await openTestStore();
     await render(
       <SorrelProvider>
-        <ActivityItem activity={{ ...swap, receiptStatus }} onPress={Noop} />
+        <NavigationContainer>
+          <ActivityItem activity={{ ...swap, receiptStatus }} onPress={Noop} />
+        </NavigationContainer>
       </SorrelProvider>,
       { wrapper },
     );

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { Text, View } from 'app/design-system';
 import { ReanimatedView, type ViewProps } from 'app/design-system/base/View';
@@ -80,7 +81,7 @@ function ActivityBadge({ activity }: { activity: ActivityRecord }) {
     case 'processing':
       return (
         <Badge>
-          <CircleIndicator size={18} aria-label={appLabels.activity.waiting} />
+          <WaitingIndicator />
         </Badge>
       );
     case 'confirmed':
@@ -121,6 +122,10 @@ function ActivityBadge({ activity }: { activity: ActivityRecord }) {
     }
   }
 }
+
+/** Renders nothing behind other screens: the spinner would keep animating there. */
+const WaitingIndicator = () =>
+  useIsFocused() && <CircleIndicator size={18} aria-label={appLabels.activity.waiting} />;
 
 const Badge = ({ children, ...props }: ViewProps & { children: ReactNode }) => (
   <View
