@@ -3,7 +3,11 @@ export function createQueue(): <Result>(task: () => Promise<Result>) => Promise<
   let last: Promise<unknown> = Promise.resolve();
   return task => {
     const result = last.then(task);
-    last = result.catch(() => undefined);
+    // Without its value, which may be a secret.
+    last = result.then(
+      () => undefined,
+      () => undefined,
+    );
     return result;
   };
 }

@@ -10,7 +10,8 @@ export const typedCreateAsyncThunk = createAsyncThunk.withTypes<{
 
 /**
  * Creates a thunk whose argument contains a PIN, a phrase or a key. Its actions carry a function instead of the
- * argument, so that no log, inspector or store can record the secret.
+ * argument, so that no log, inspector or store can record the secret. The function returns the argument only once,
+ * because sagas keep their last action in memory.
  */
 export function createSecretThunk<Returned, Argument>(
   type: string,
@@ -19,7 +20,14 @@ export function createSecretThunk<Returned, Argument>(
   const operation = typedCreateAsyncThunk<Returned, () => Argument>(type, (reveal, api) =>
     run(reveal(), api),
   );
-  return (argument: Argument) => operation(() => argument);
+  return (argument: Argument) => {
+    let secret: Argument | undefined = argument;
+    return operation(() => {
+      const revealed = secret as Argument;
+      secret = undefined;
+      return revealed;
+    });
+  };
 }
 
 type Dispatchable = Action | Parameters<AppDispatch>[0];
