@@ -7,6 +7,7 @@ const PIN = '123456';
 const NEW_PIN = '908172';
 const row = (page: Page, name: string) => page.getByRole('button', { name });
 const appLock = (page: Page) => page.getByRole('switch', { name: 'App Lock' });
+const refusal = (page: Page) => page.getByText("PIN code don't match. Try again");
 
 async function openSecurity(wallet: Page) {
   await home(wallet).waitFor();
@@ -39,14 +40,13 @@ test.describe('behind a PIN', () => {
   test('changing the PIN needs the current one, and takes effect only after the new one is repeated', async ({
     wallet,
   }) => {
-    const refusal = wallet.getByText("PIN code don't match. Try again");
     await openWithPin(wallet);
     await row(wallet, 'Change PIN code').click();
     await typePin(wallet, '654321');
-    await expect(refusal).toBeVisible();
+    await expect(refusal(wallet)).toBeVisible();
     await button(wallet, 'Cancel').click();
     await changePin(wallet, NEW_PIN, '908171');
-    await expect(refusal).toBeVisible();
+    await expect(refusal(wallet)).toBeVisible();
 
     await wallet.reload();
     await openWithPin(wallet);
@@ -56,7 +56,7 @@ test.describe('behind a PIN', () => {
 
     await wallet.reload();
     await typePin(wallet);
-    await expect(refusal).toBeVisible();
+    await expect(refusal(wallet)).toBeVisible();
     await unlock(wallet, NEW_PIN);
   });
 
@@ -70,6 +70,8 @@ test.describe('behind a PIN', () => {
     await expect(appLock(wallet)).toBeChecked();
     await appLock(wallet).click();
     await button(wallet, 'Yes, disable now').click();
+    await typePin(wallet, '654321');
+    await expect(refusal(wallet)).toBeVisible();
     await typePin(wallet);
     await expect(appLock(wallet)).not.toBeChecked();
     await expect(row(wallet, 'Lock method')).toBeHidden();

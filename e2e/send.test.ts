@@ -198,10 +198,13 @@ test("a malicious payment is blocked, and one with a warning isn't", async ({
   await sandbox.changeSettings({ verdict: { result_type: 'malicious', ...verdict } });
   // At the start, the wallet fails to load which chains can be scanned.
   await sandbox.addFault('/manager/proxy/v3/public/configurations', { malformed: true, times: 1 });
+  await wallet.clock.install();
   await wallet.goto('/');
   await unlock(wallet);
   await preparePayment(wallet);
   await expect(button(wallet, 'Malicious: “known_drainer”')).toBeVisible();
+  // In the first second, "Confirm" is disabled for every payment.
+  await wallet.clock.runFor(2000);
   await expect(confirm(wallet)).toBeDisabled();
 
   await sandbox.changeSettings({ verdict: { result_type: 'warning', ...verdict } });
