@@ -195,7 +195,7 @@ test("a dApp that was refused can't ask again and again", async () => {
   expect(isAsked(wallet)).toBe(false);
 });
 
-test('neither the relay nor unencrypted storage sees what was signed', async () => {
+test('neither the relay nor unencrypted storage sees the keys or what was signed', async () => {
   const { client, dapp, topic, asked } = await openConnected();
   const { relayer } = (client as unknown as { core: Peer['core'] }).core;
   const sent = jest.spyOn(relayer, 'request');
@@ -206,7 +206,9 @@ test('neither the relay nor unencrypted storage sees what was signed', async () 
   await settle();
   expect(sent).toHaveBeenCalled();
   expect(JSON.stringify(sent.mock.calls)).not.toContain('personal_sign');
-  const stored = await Promise.all((await keyValueStore.keys()).map(keyValueStore.get));
+  const names = await keyValueStore.keys();
+  expect(names.join()).not.toContain('//keychain');
+  const stored = await Promise.all(names.map(keyValueStore.get));
   expect(stored.join()).not.toContain(signature);
   expect(stored.join()).not.toContain(MESSAGE);
 });
@@ -267,9 +269,10 @@ test.each([
   ['Kestrel Wallet', ''],
   ['Kestrel~Wallet', ''],
   ['data:,Kestrel', ''],
-  ['bank.example', 'https://bank.example'],
-])('an unverified dApp with the URL "%s" is shown with "%s"', async (url, shown) => {
-  expect((await openProposing({ url, origin: null })).metadata.url).toBe(shown);
+  ['partner.example', 'https://partner.example'],
+])('an unverified dApp with the URL "%s" is shown with "%s" and no badge', async (url, shown) => {
+  const { metadata } = await openProposing({ url, origin: null });
+  expect(metadata).toMatchObject({ url: shown, trustedLevel: undefined });
 });
 
 test("a link whose topic is escaped can't hide the page that it is on", async () => {

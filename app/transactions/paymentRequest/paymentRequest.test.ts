@@ -202,6 +202,7 @@ test('pays only on the chain of the payment request', async () => {
   const request = COINS.replace('@2020', '@1');
   store.dispatch(setActiveChainConfigIds(['2020', '1']));
   expect(facts(await read(request))).toEqual([1, 'ETH', BOB, '1500.0']);
+  expect(facts(await read(COINS))).toEqual([2020, 'KEL', BOB, '1500.0']);
   store.dispatch(setSingleChainModeEnabled(true));
   await expect(read(request)).rejects.toThrow('Ethereum Mainnet is not active');
   store.dispatch(setSingleChainModeEnabled(false));

@@ -223,7 +223,7 @@ test('a transaction that the chain refuses leaves no record', async () => {
   expect(store.getState().localActivities.items.entities[ALICE.toLowerCase()]?.data).toEqual({});
 });
 
-test("a transaction on a custom network is followed even if the network's URL changes", async () => {
+test("a transaction on a custom network is sent to the network's URL, and followed even if the URL changes", async () => {
   const [from, to] = ['old', 'new'].map(key => {
     const rpcUrl = new URL(`/chains/2020/rpc?key=${key}`, DEFAULT_KESTREL_CHAIN_CONFIG.rpcUrl).href;
     return { ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl, isCustom: true };
@@ -232,7 +232,11 @@ test("a transaction on a custom network is followed even if the network's URL ch
   store.dispatch(setCustomRPCEnabled(true));
   store.dispatch(addChainConfig(from));
   store.dispatch(setCurrentConfigId(from.rpcUrl));
+  const mark = await sandbox.mark();
   const sent = await sendTransaction(toRequest());
+  const requests = await sandbox.requestsSince(mark);
+  const broadcasts = requests.filter(({ body }) => body.includes('eth_sendRawTransaction'));
+  expect(broadcasts).toMatchObject([{ url: '/chains/2020/rpc?key=old' }]);
   store.dispatch(removeChainConfig(from.rpcUrl));
   store.dispatch(addChainConfig(to));
   store.dispatch(networkMoved({ from, to }));
