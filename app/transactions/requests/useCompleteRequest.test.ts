@@ -118,6 +118,17 @@ test('a payment keeps its higher gas limit while the node can’t estimate it', 
   expect(next.current.transactionRequest).toMatchObject({ value: '2', gasLimit: '100000' });
 });
 
+test.each([
+  ['half as much gas again as estimated', '0x186a0', '150000'],
+  ['only the estimated gas if more could exceed the limit of Ethereum', '0xa7d8c1', '11000001'],
+])('a call gets %s', async (_what, estimate, gasLimit) => {
+  const json = { result: estimate };
+  await sandbox.addFault('/chains/1', { rpcMethod: 'eth_estimateGas', json });
+  const { result } = await complete(call);
+  await waitFor(() => expect(result.current.transactionRequest).toBeDefined());
+  expect(result.current.transactionRequest).toMatchObject({ gasLimit });
+});
+
 test('a payment to a contract gets an estimated gas limit, even if the site set the usual one', async () => {
   await sandbox.rpc(1, 'anvil_setCode', BOB, '0x60006000a000');
   const { result } = await complete({ ...payment, gasLimit: '21000' });
