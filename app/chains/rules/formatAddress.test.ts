@@ -28,6 +28,8 @@ test.each([
   ['only capitals', `0x${DIGITS.toUpperCase()}`, 1, true],
   ['one letter in the wrong case', CHECKSUMMED.replace('F', 'f'), 1, false],
   ['a digit too few', CHECKSUMMED.slice(0, -1), 1, false],
+  ['only zeros', NativeTokenAddress, 1, false],
+  ['only zeros after "kestrel:"', `kestrel:${'0'.repeat(40)}`, 2020, false],
 ])('validates an address with %s', (_what, address, chainId, isValid) => {
   expect(isValidAddress(address, chainId)).toBe(isValid);
 });

@@ -10,9 +10,11 @@ export function getStandardEvmAddress(address: string): string {
   return standard.startsWith('0x') ? standard : `0x${standard}`;
 }
 
+/** The zero address is invalid, since whatever is sent there is lost. */
 export function isValidAddress(address: string, chainId: number): boolean {
   if (chainId !== ChainId.KESTREL && address.startsWith(KESTREL_PREFIX)) return false;
-  return isAddress(getStandardEvmAddress(address));
+  const standard = getStandardEvmAddress(address);
+  return isAddress(standard) && standard !== NativeTokenAddress;
 }
 
 const PLAIN_DOTS = '···';

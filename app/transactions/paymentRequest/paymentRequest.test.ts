@@ -190,6 +190,7 @@ test.each([
   ['Missing address in parameters', TOKENS.replace(BOB, '')],
   ['Invalid address', TOKENS.replace(BOB, BOB.replace('C', 'c'))],
   ['Invalid address', COINS.replace(BOB, 'bob.kel')],
+  ['Invalid address', COINS.replace(BOB, NativeTokenAddress)],
   ['Invalid amount', TOKENS.replace('12500000', '12.5')],
   ['Invalid amount', TOKENS.replace('12500000', '-1')],
   ['Invalid amount', TOKENS.replace('12500000', '1e999999999')],

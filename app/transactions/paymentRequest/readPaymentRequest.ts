@@ -45,7 +45,10 @@ export async function readPaymentRequest(request: PaymentRequest): Promise<Payme
     throw new PaymentRefusal(label.noRecipient);
   }
   const recipient = (isTransfer ? parameters.address : address) ?? '';
-  if (!isAddress(recipient) || !isAddress(address)) throw new PaymentRefusal(label.address);
+  // Whatever is sent to the zero address is lost.
+  if (!isAddress(recipient) || !isAddress(address) || recipient === NativeTokenAddress) {
+    throw new PaymentRefusal(label.address);
+  }
 
   const raw = new BigNumber((isTransfer ? parameters.uint256 : value) ?? 0);
   if (!raw.isInteger() || raw.isNegative() || raw.gte(TOO_MUCH)) {
