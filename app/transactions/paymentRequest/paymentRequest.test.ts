@@ -90,6 +90,7 @@ test.each([
   ['a payment request with only an address', `ethereum:${BOB}`, 'address'],
   ['an address after a label', `Ethereum: ${BOB}`, 'address'],
   ['the same address twice', `${BOB} (${BOB.toLowerCase()})`, 'address'],
+  ['the zero address', NativeTokenAddress, undefined],
   ['two different addresses', `${BOB} or ${ALICE}`, undefined],
   ['an address with a mistyped letter', BOB.replace('C', 'c'), undefined],
   ['an address with a digit too many', `${BOB}0`, undefined],

@@ -81,5 +81,5 @@ export function findAddress(text: string): string | undefined {
   const [first = text, ...others] = text.match(ADDRESSES_WITHIN) ?? [];
   const isOne = others.every(other => other.toLowerCase() === first.toLowerCase());
   const address = getStandardEvmAddress(first);
-  return isOne && isAddress(address) ? address : undefined;
+  return isOne && isAddress(address) && address !== NativeTokenAddress ? address : undefined;
 }
