@@ -162,7 +162,7 @@ test.each<[string, boolean, () => unknown]>([
   expect(openAlerts).toEqual([]);
 });
 
-test('a failed system prompt confirms no owner and shows an error', async () => {
+test('if the system prompt fails and no PIN can be typed, confirmOwner shows an error', async () => {
   setSimulatedSensor({ answer: 'lockOut' });
   expect(await AuthService.confirmOwner()).toBe(false);
   expect(openAlerts.pop()?.title).toBe('Error');
