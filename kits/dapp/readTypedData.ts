@@ -31,8 +31,8 @@ export async function readTypedData(
   // Must come first: it rejects types that would take forever to read.
   await requireSignable(signed);
   const { verifyingContract } = domain;
-  // `pick` checks the contract only if the domain's type is declared. An address without "0x" has the same signature, but
-  // the wallet wouldn't recognise its token.
+  // An address without "0x" has the same signature, but the wallet wouldn't recognise its token. If the domain's type is
+  // declared, `pick` checks the address.
   if (!types[DOMAIN] && verifyingContract && !isPlain('address', verifyingContract)) {
     throw invalidParams('"verifyingContract" is no address');
   }

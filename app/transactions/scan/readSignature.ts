@@ -24,7 +24,7 @@ export function readSignature({
   chainId,
 }: SignatureRequest): RequestReading {
   if (declared) {
-    const mayHideEffects = containsOthers(address, declared.message);
+    const mayHideEffects = hasOtherAddressOrCall(address, declared.message);
     return { ...readPermit(declared, chainId), mayHideEffects };
   }
   // Bytes that aren't text may be the hash of anything.
@@ -39,8 +39,8 @@ const HASH = /^(0x)?[\da-f]{64}$/i;
 /** An address, or bytes that are longer than a hash, such as a call. */
 const ADDRESS_OR_CALL = /0x(?:[\da-f]{40}(?![\da-f])|[\da-f]{65})/g;
 
-/** Also searches the message's texts: some exchanges accept an account's new owners as JSON text. */
-function containsOthers(signer: string, message: object = {}): boolean {
+/** Searches texts, too: some exchanges accept an account's new owners as JSON text. */
+function hasOtherAddressOrCall(signer: string, message: object = {}): boolean {
   const found = JSON.stringify(message).toLowerCase().match(ADDRESS_OR_CALL) ?? [];
   return found.some(it => it !== signer.toLowerCase() && it !== NativeTokenAddress);
 }

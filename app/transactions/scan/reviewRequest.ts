@@ -89,15 +89,15 @@ export function reviewRequest(reading: RequestReading, { error, data }: Scan) {
   ];
   const isBenign =
     scan !== undefined && data?.validation.resultType === ValidationResultType.BENIGN;
-  const hasNoEffects = assetsDiffs.length + exposures.length === 0;
-  const isExplained = scan !== undefined && !(reading.mayHideEffects && hasNoEffects);
-  const isUnread = reading.isOpaque || (!reading.isUnderstood && !isExplained);
+  const hasEffects = assetsDiffs.length + exposures.length > 0;
+  const isExplained = scan !== undefined && (hasEffects || !reading.mayHideEffects);
+  const isUnread = reading.isOpaque || !(reading.isUnderstood || isExplained);
   return {
     assetsDiffs,
     exposures,
     tokens: listTokens([...assetsDiffs, ...exposures.map(({ asset }) => asset)]),
     isUnread,
-    isVerified: isBenign && !isUnread && hasNoEffects,
+    isVerified: isBenign && !isUnread && !hasEffects,
     recipient: reading.recipient ?? scan?.recipient,
     txLabel: scan?.txLabel,
   };
