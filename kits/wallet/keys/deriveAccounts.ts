@@ -21,18 +21,22 @@ export async function deriveAccounts(
   const seed = await crypto.pbkdf2(phrase, 'mnemonic', SEED_ROUNDS, SEED_BYTES, 'sha512');
   const { computeAddress, computeHmac, HDNodeWallet } = await import('ethers');
   const parent = HDNodeWallet.fromSeed(seed).derivePath(ACCOUNTS_PATH);
-  return indexes.map(index => {
+  const accounts: DerivedAccount[] = [];
+  for (const index of indexes) {
+    // Without pauses, the app freezes until the last account is derived.
+    if (accounts.length % 5 === 4) await new Promise(resolve => setTimeout(resolve, 0));
     // BIP-32 derivation of a child key. `deriveChild` of ethers is slower: it computes each public key twice, and a
     // fingerprint.
     const data = parent.publicKey + index.toString(16).padStart(8, '0');
     const tweak = BigInt(computeHmac('sha512', parent.chainCode, data).slice(0, 66));
     const key = (tweak + BigInt(parent.privateKey)) % CURVE_ORDER;
     const privateKey = `0x${key.toString(16).padStart(64, '0')}`;
-    return {
+    accounts.push({
       index,
       address: computeAddress(privateKey).toLowerCase(),
       privateKey,
       hdPath: `${ACCOUNTS_PATH}/${index}`,
-    };
-  });
+    });
+  }
+  return accounts;
 }
