@@ -20,7 +20,8 @@ export function safeNormalizeName(text: string): string {
 
 /** Whether a text is a name such as "alice.kel". Subnames such as "pay.alice.kel" don't count. */
 export function isKnsName(text: string): boolean {
-  // An ASCII text with another ending is no name. So an address in mixed case doesn't unpack the tables.
+  // An ASCII text that doesn't end in ".kel" is no name. Without this line, an address in mixed case would unpack the
+  // tables of `ens_normalize`.
   if (!/\.kel$|[^ -~]/i.test(text)) return false;
   try {
     const [label, ending, ...rest] = normalize(text).split('.');

@@ -8,7 +8,7 @@ import { openPage } from './openPage.ts';
 /** Long enough for the start to be over. */
 const SETTLED_MS = 1_000;
 
-/** Without the smaller tables of `babel.config.cjs`, the first signature takes some 30 times as long. */
+/** Without the smaller tables of `babel.config.cjs`, the ratio is some 30. */
 export const comparison: Comparison = {
   measured: 'First signature after a start',
   reference: 'the average of ten later ones',

@@ -23,7 +23,7 @@ export async function deriveAccounts(
   const parent = HDNodeWallet.fromSeed(seed).derivePath(ACCOUNTS_PATH);
   const accounts: DerivedAccount[] = [];
   for (const index of indexes) {
-    // Without pauses, the app freezes until the last account is derived.
+    // A pause before every fifth account. Without pauses, the app freezes until the last one is derived.
     if (accounts.length % 5 === 4) await new Promise(resolve => setTimeout(resolve, 0));
     // BIP-32 derivation of a child key. `deriveChild` of ethers is slower: it computes each public key twice, and a
     // fingerprint.
