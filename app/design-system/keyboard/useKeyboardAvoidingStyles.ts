@@ -35,9 +35,11 @@ export function useKeyboardAvoidingStyles(
   const wasSkipped = useSharedValue(false);
 
   const rise = useLatestHandler((event: KeyboardEvent) => {
-    height.value = getCoveredHeight(event) - bottomInset;
+    // Kept in a constant: on phones, `height.value` still returns the old height here.
+    const covered = getCoveredHeight(event) - bottomInset;
+    height.value = covered;
     wasSkipped.value = animatedSkip?.value ?? false;
-    offset.value = withSpring(-height.value, spring ?? RISING_SPRING);
+    offset.value = withSpring(-covered, spring ?? RISING_SPRING);
   });
   const fall = useLatestHandler((event: KeyboardEvent) => {
     height.value = 0;
