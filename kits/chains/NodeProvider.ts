@@ -16,7 +16,7 @@ import {
 import { timeSince } from '../timeSince';
 import { ChainUnavailableError } from './ChainUnavailableError';
 import { type ChainNode, fetchFromNode } from './fetchFromNode';
-import { getNodeError, isUnknownPending, type NodeError, toGethError } from './nodeError';
+import { getNodeError, isUnknownPending, type NodeError, SENDING, toGethError } from './nodeError';
 
 /** The fields that identify a sent transaction. */
 export type SentTransaction = Pick<TransactionResponse, 'hash' | 'from' | 'nonce'>;
@@ -63,6 +63,20 @@ export class NodeProvider extends JsonRpcProvider {
 
   override async _send(payload: JsonRpcPayload | JsonRpcPayload[]): Promise<JsonRpcResult[]> {
     return (await fetchFromNode(this.#node, [payload].flat())) as JsonRpcResult[];
+  }
+
+  /**
+   * Broadcasts a transaction at once. ethers sends every request from a timer, and Android stops timers while the app
+   * isn't in front. The payment would then wait until the user comes back.
+   */
+  override async send(
+    ...[method, params]: Parameters<JsonRpcProvider['send']>
+  ): ReturnType<JsonRpcProvider['send']> {
+    if (method !== SENDING) return super.send(method, params);
+    const payload = { jsonrpc: '2.0' as const, id: 0, method, params };
+    const [answer] = await fetchFromNode(this.#node, [payload]);
+    if (answer && 'error' in answer) throw this.getRpcError(payload, answer);
+    return answer?.result;
   }
 
   /** Calls a method once for each list of parameters, all in one request. Failed calls return `undefined`. */
