@@ -53,7 +53,7 @@ function Warnings({ texts, onPassed }: WarningsProps) {
         <Text variant="body-s" color="text-warning" textAlign="center">
           {texts.attentionStrings}
         </Text>
-        <View px="16" borderRadius="16" backgroundColor="surface-subdued">
+        <View alignSelf="stretch" px="16" borderRadius="16" backgroundColor="surface-subdued">
           <Point icon={<LockOpen size={18} color="icon-warning" />}>{texts.firstWarning}</Point>
           <Point icon={<UserSquare size={18} color="icon-warning" />}>{texts.secondWarning}</Point>
           <Point icon={<Vault size={20} color="icon-warning" />} isLast>
