@@ -115,7 +115,8 @@ export function PopOver({
                   style={StyleSheet.absoluteFill}
                 />
               )}
-              <ReanimatedView entering={FadeIn}>
+              {/* As large as the layer: Android finds no touches outside this box, even where a `transform` moves the content. */}
+              <ReanimatedView entering={FadeIn} style={StyleSheet.absoluteFill}>
                 <ReanimatedView
                   position="absolute"
                   maxWidth={POPOVER_MAX_WIDTH}
