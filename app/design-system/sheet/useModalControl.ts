@@ -1,5 +1,6 @@
 import type { BottomSheetModal, BottomSheetModalProps } from '@gorhom/bottom-sheet';
 import { NavigationContext } from '@react-navigation/native';
+import { device } from 'app/platform/device';
 import {
   type Ref,
   useContext,
@@ -8,6 +9,7 @@ import {
   useLayoutEffect,
   useState,
 } from 'react';
+import { Keyboard } from 'react-native';
 import { useLatestHandler } from '../base/hooks';
 import { addScreenSheet } from './screenSheets';
 import type { BottomSheetModalHandle } from './sheetHandles';
@@ -54,6 +56,8 @@ export class ModalControl implements BottomSheetModalHandle {
   private readonly watchers = new Set<(turn: number) => void>();
 
   present = (data?: unknown) => {
+    // On phones, a press on a button leaves the keyboard open, and the sheet would open behind it.
+    if (device.isIOS || device.isAndroid) Keyboard.dismiss();
     if (this.phase === 'dismissed') {
       this.next = { data };
       return;

@@ -1,13 +1,14 @@
 import { Button, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import { DefaultTextInput } from 'app/design-system/input/DefaultTextInput';
+import type { StyledTextInputProps } from 'app/design-system/input/StyledTextInput';
 import appLabels from 'app/design-system/labels/appLabels';
 import { trimMarks } from 'kits/trimMarks';
 import { useEffect, useState } from 'react';
 
 const LONGEST = 50;
 
-interface NameFieldProps {
+interface NameFieldProps extends Pick<StyledTextInputProps, 'supportBottomSheet'> {
   name: string;
   label: string;
   /** Called with the trimmed name. */
@@ -18,7 +19,14 @@ interface NameFieldProps {
 }
 
 /** Asks for a new name. An input that would make it too long is ignored as a whole. */
-export function NameField({ name, label, onSave, onCancel, onLeave }: NameFieldProps) {
+export function NameField({
+  name,
+  label,
+  supportBottomSheet,
+  onSave,
+  onCancel,
+  onLeave,
+}: NameFieldProps) {
   const [text, setText] = useState(name);
   const typed = trimMarks(text);
   const save = () => typed && onSave(typed);
@@ -32,6 +40,7 @@ export function NameField({ name, label, onSave, onCancel, onLeave }: NameFieldP
     <>
       <DefaultTextInput
         autoFocus
+        supportBottomSheet={supportBottomSheet}
         accessibilityLabel={label}
         value={text}
         onChangeText={next => next.length <= LONGEST && setText(next)}

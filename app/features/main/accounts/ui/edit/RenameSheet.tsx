@@ -63,6 +63,7 @@ export function RenameSheet({ ref, target }: RenameSheetProps) {
         <NameField
           name={isWallet ? target.wallet.nickname : target.account.nickname}
           label={title}
+          supportBottomSheet
           onSave={close}
           onCancel={close}
           onLeave={rename}
