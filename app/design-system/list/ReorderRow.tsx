@@ -148,6 +148,7 @@ export function ReorderRow({
       {hasGrip && (
         <GestureDetector gesture={pan}>
           <View
+            accessible
             role="button"
             aria-label={`Move ${label}`}
             tabIndex={0}

@@ -101,11 +101,13 @@ export function SwipeButton({ onSwiped, icon, text, ...props }: SwipeButtonProps
       </Text>
       <GestureDetector gesture={pan}>
         <ReanimatedView
+          accessible
           role="button"
           aria-label={shown}
           tabIndex={0}
           accessibilityActions={[{ name: 'activate' }]}
           onAccessibilityAction={press}
+          onAccessibilityTap={press}
           position="absolute"
           left={INSET}
           width={KNOB}

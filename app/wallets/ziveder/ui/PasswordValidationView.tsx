@@ -44,6 +44,7 @@ export function PasswordRule({ isMet, text }: { isMet: boolean; text: string }) 
       flexDirection="row"
       alignItems="center"
       gap="8"
+      accessible
       role="img"
       aria-label={`${text}: ${isMet ? 'yes' : 'not yet'}`}
     >

@@ -74,14 +74,14 @@ function DexAmountTextInput({
         editable={editable}
         value={value}
         placeholder={EMPTY}
-        placeholderTextColor={colors['text-disable']}
+        placeholderTextColor={isFocused ? colors['text-disable'] : 'transparent'}
         p="0"
         style={[
           textVariants.h3,
           size,
           device.isAndroid && { includeFontPadding: false, textAlignVertical: 'center' },
-          { color: colors[editable ? 'text-default' : 'text-disable'] },
-          !isFocused && { opacity: 0 },
+          // Not `opacity: 0`, which would hide the field from screen readers, too.
+          { color: isFocused ? colors[editable ? 'text-default' : 'text-disable'] : 'transparent' },
         ]}
         underlineColorAndroid="transparent"
         onChangeText={change}
