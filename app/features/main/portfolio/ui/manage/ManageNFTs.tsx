@@ -82,6 +82,7 @@ export function ManageNFTs() {
         initialNumToRender={BATCH}
         maxToRenderPerBatch={BATCH}
         keyboardDismissMode="on-drag"
+        keyboardShouldPersistTaps="handled"
         contentContainerStyle={{ paddingHorizontal: 20, paddingBottom: Math.max(bottom, 32) + 45 }}
         ListEmptyComponent={
           <NoRows

@@ -34,6 +34,7 @@ export function DexChainChipList({
     <FlatList
       ref={list}
       horizontal
+      keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
       data={data}
       keyExtractor={({ rpcUrl }) => rpcUrl}
