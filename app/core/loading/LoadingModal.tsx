@@ -22,7 +22,10 @@ function LoadingOverlay({ message }: { message: string }) {
   return (
     <Overlay>
       <ModalLayer isEmpty={!isShown}>
-        <View flex={1}>{isShown && <LoadingSign message={message} />}</View>
+        {/* Phones leave out a collapsable view that draws nothing, and touches would go through. */}
+        <View flex={1} collapsable={false}>
+          {isShown && <LoadingSign message={message} />}
+        </View>
       </ModalLayer>
     </Overlay>
   );
