@@ -3,6 +3,7 @@ import { ReanimatedView } from 'app/design-system/base/View';
 import { useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import { FadeIn, useAnimatedStyle, withTiming } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { NotificationDetails } from '../../state/notificationsApi';
 
 const ENTERING = FadeIn.delay(500).duration(500);
@@ -24,6 +25,7 @@ export function DetailsFooter({
   onLayout,
   onPress,
 }: DetailsFooterProps) {
+  const { bottom } = useSafeAreaInsets();
   const [hasFocus, setFocus] = useState(false);
   const isShown = !isHidden || hasFocus;
   const slide = useAnimatedStyle(() => ({
@@ -42,7 +44,12 @@ export function DetailsFooter({
       onFocus={() => setFocus(true)}
       onBlur={() => setFocus(false)}
     >
-      <ReanimatedView py="16" gap="12" backgroundColor="background-default" style={slide}>
+      <ReanimatedView
+        pt="16"
+        gap="12"
+        backgroundColor="background-default"
+        style={[{ paddingBottom: Math.max(bottom, 16) }, slide]}
+      >
         {buttons.map(
           button =>
             button && (
