@@ -53,6 +53,7 @@ export function Scene({ width, ratio = 1, isLit = true, uses = ALL_PAINTS, child
         width={width ?? '100%'}
         height={width === undefined ? '100%' : width * ratio}
         viewBox={`0 0 ${SCENE_WIDTH} ${height}`}
+        style={{ flexShrink: 1 }}
       >
         <Defs>
           {uses.map(name => (
