@@ -9,8 +9,6 @@ import {
 } from '@react-native-firebase/messaging';
 import type { Push, PushMessage } from './types';
 
-let isLaunchReported = false;
-
 let lastId: string | undefined;
 /**
  * Whether this message is reported for the first time. The press that starts the app is also sent as an event, as soon
@@ -22,17 +20,18 @@ function isNewPress({ messageId }: PushMessage): boolean {
   return !isKnown;
 }
 
+async function getNewPress(): Promise<PushMessage | undefined> {
+  const message = await getInitialNotification(getMessaging());
+  return message && isNewPress(message) ? message : undefined;
+}
+
 export const push: Push = {
   getToken: () => getToken(getMessaging()),
   subscribeToTopic: topic => subscribeToTopic(getMessaging(), topic),
   unsubscribeFromTopic: topic => unsubscribeFromTopic(getMessaging(), topic),
-  async getInitialMessage() {
-    // After the first call, iOS returns the last message that was pressed. `onOpened` has already reported it.
-    if (isLaunchReported) return undefined;
-    isLaunchReported = true;
-    const message = await getInitialNotification(getMessaging());
-    return message && isNewPress(message) ? message : undefined;
-  },
+  // The first response may be an earlier press that `onOpened` has already reported. On Android, the press that opened
+  // the window then comes second.
+  getInitialMessage: async () => (await getNewPress()) ?? getNewPress(),
   onMessage: listener => onMessage(getMessaging(), listener),
   onOpened: listener =>
     onNotificationOpenedApp(getMessaging(), message => {

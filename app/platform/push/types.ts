@@ -11,7 +11,10 @@ export interface Push {
   getToken(): Promise<string>;
   subscribeToTopic(topic: string): Promise<void>;
   unsubscribeFromTopic(topic: string): Promise<void>;
-  /** The message whose press started the app. Only the first call returns it. */
+  /**
+   * The message whose press opened the app. Each message is returned once. On Android, the process may outlive the app's
+   * window, so another press may open the app again later.
+   */
   getInitialMessage(): Promise<PushMessage | undefined>;
   /**
    * Calls `listener` with messages that arrive while the app is in the foreground. Returns a function that removes it.
