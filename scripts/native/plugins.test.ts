@@ -205,8 +205,19 @@ test("clearing a web view's cache signs out of all websites", async () => {
   expect(onIPhones).toMatch(/^[^}]*removeDataOfTypes:\[WKWebsiteDataStore allWebsiteDataTypes\]/);
 });
 
-test('web pages on Android have an opaque background', async () => {
-  expect(await write('withOpaquePages')).toContain('webView.setBackgroundColor(Color.WHITE)');
+test.each([
+  [
+    'web pages on Android have an opaque background',
+    ['withOpaquePages', 'android'],
+    'webView.setBackgroundColor(Color.WHITE)',
+  ],
+  [
+    'web pages on iPhones have an opaque background',
+    ['withOpaquePages', 'ios'],
+    'setBackgroundColor: _savedBackgroundColor ?: UIColor.whiteColor',
+  ],
+] as const)('%s', async (_what, [name, platform], code) => {
+  expect(await write(name, platform)).toContain(code);
 });
 
 test('a web page stays open when it follows a link to an app while an Android phone is busy', async () => {
@@ -245,6 +256,7 @@ test('a release stops if a new installation has undone the changes to packages',
     await write('withForgottenSites', 'ios'),
     await write('withKeptStorage', 'ios'),
     await write('withNamedDialogs'),
+    await write('withOpaquePages', 'ios'),
   ];
   const release = () => requirePackageCode('ios');
   jest.mocked(readFileSync).mockReturnValueOnce('as the package comes');
