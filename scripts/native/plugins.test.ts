@@ -216,6 +216,11 @@ test.each([
     ['withOpaquePages', 'ios'],
     'setBackgroundColor: _savedBackgroundColor ?: UIColor.whiteColor',
   ],
+  [
+    'web pages on Android find the wallet from their start, but their frames never do',
+    ['withEarlyScripts'],
+    'val script = "if (window === window.top) {',
+  ],
 ] as const)('%s', async (_what, [name, platform], code) => {
   expect(await write(name, platform)).toContain(code);
 });
