@@ -221,6 +221,11 @@ test.each([
     ['withEarlyScripts'],
     'val script = "if (window === window.top) {',
   ],
+  [
+    'a prompt that Android does not show counts as cancelled',
+    ['withAnsweredPrompts'],
+    'isStateSaved) {\n      onAuthenticationError(BiometricPrompt.ERROR_CANCELED',
+  ],
 ] as const)('%s', async (_what, [name, platform], code) => {
   expect(await write(name, platform)).toContain(code);
 });
