@@ -146,6 +146,22 @@ test("no other app can join the wallet's task", async () => {
   expect(activity.$).toHaveProperty(['android:taskAffinity'], '');
 });
 
+test("each page of the system's browser opens anew on Android", async () => {
+  const application = { $: { 'android:name': '.MainApplication' } };
+  const project = { manifest: { application: [application] } };
+  for (const _prebuild of [1, 2]) await change('withFreshPages', 'manifest', project);
+  expect(application).toHaveProperty('activity', [
+    {
+      $: {
+        'android:name': 'expo.modules.webbrowser.BrowserProxyActivity',
+        'android:documentLaunchMode': 'always',
+        'android:launchMode': 'standard',
+        'tools:replace': 'android:launchMode',
+      },
+    },
+  ]);
+});
+
 test('Android does not mirror the English app for right-to-left languages', async () => {
   const application = {
     $: { 'android:name': '.MainApplication', 'android:supportsRtl': 'true', 'tools:replace': 'a' },
