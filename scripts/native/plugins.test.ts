@@ -238,6 +238,11 @@ test.each([
     'val script = "if (window === window.top) {',
   ],
   [
+    'a web page that asks for a photo gets a file while the wallet may not use the camera',
+    ['withChosenPhotos'],
+    'if (isCaptureEnabled && photoIntent != null) {',
+  ],
+  [
     'a prompt that Android does not show counts as cancelled',
     ['withAnsweredPrompts'],
     'isStateSaved) {\n      onAuthenticationError(BiometricPrompt.ERROR_CANCELED',
