@@ -32,8 +32,7 @@ jest.mock('react-native-keychain', () => {
       service = 'com.example.wallet',
       authenticationPrompt,
     }: GetOptions) => {
-      // Like Android, this neither shows the prompt nor fails.
-      if (authenticationPrompt && mockIsAway) await new Promise(() => undefined);
+      if (authenticationPrompt && mockIsAway) throw new Error('Android cancelled the prompt');
       if (mockRefusal) throw mockRefusal;
       const entry = mockEntries.get(service);
       const password = entry && (mockMisread.get(entry.password) ?? entry.password);

@@ -59,8 +59,8 @@ const isKeyLost = (error: unknown) =>
 const toPlace = (service: string) => (service === NO_SERVICE ? {} : { service });
 
 /**
- * Before a prompt, waits until the app is in the foreground. In the background, Android neither shows the prompt nor
- * fails: the keychain would wait for the answer forever, and block all other reads and writes.
+ * Before a prompt, waits until the app is in the foreground. In the background, Android can't show the prompt, which then
+ * counts as cancelled (`withAnsweredPrompts.cjs`).
  */
 async function waitToAsk({ prompt }: CredentialOptions = {}): Promise<void> {
   if (prompt && Platform.OS === 'android') await whenActive();
