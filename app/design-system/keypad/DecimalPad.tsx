@@ -5,6 +5,7 @@ import { useLatestHandler } from '../base/hooks';
 import { View } from '../base/View';
 import { appendToAmount, appendToPin, deleteLast } from './editAmount';
 import { KEYS, KeyButton } from './KeyButton';
+import { useKeyRollover } from './useKeyRollover';
 
 type DecimalPadProps = {
   value?: string;
@@ -42,12 +43,22 @@ export const DecimalPad = memo(function DecimalPad({
     if (key === '←') return value === '0' && !forPincode;
     return key === '.' && (hideDecimal || decimals === 0);
   };
-  const press = useLatestHandler((key: string) => {
+  // Enters all keys in one call. The next call needs the new `value`, which arrives with the next rendering.
+  const press = (...keys: string[]) => {
     const append = forPincode ? appendToPin : appendToAmount;
-    const next = key === '←' ? deleteLast(value) : append(value, key);
+    const next = keys.reduce(
+      (typed, key) => (key === '←' ? deleteLast(typed) : append(typed, key)),
+      value,
+    );
     if (next !== value) onSetValue(next);
+  };
+  const rollover = useKeyRollover(pad, keys => press(...keys.filter(key => !isDisabled(key))));
+  const pressAlone = useLatestHandler((key: string) => {
+    if (!rollover.isActive()) press(key);
   });
-  const clear = useLatestHandler(() => onSetValue(''));
+  const clear = useLatestHandler(() => {
+    if (!rollover.isActive()) onSetValue('');
+  });
 
   const pressByKeyboard = (typed: string) => {
     const key = KEYS.find(label => label === (KEY_NAMES[typed] ?? typed));
@@ -64,6 +75,7 @@ export const DecimalPad = memo(function DecimalPad({
       flexDirection="row"
       flexWrap="wrap"
       style={WITHOUT_OUTLINE}
+      onTouchStart={forPincode ? rollover.onTouchStart : undefined}
       onKeyDown={({ nativeEvent: { key }, target, currentTarget }) => {
         // If one of the pad's keys has the focus, Return presses that key instead.
         if (key === 'Enter' && target === currentTarget) onSubmit?.();
@@ -75,7 +87,7 @@ export const DecimalPad = memo(function DecimalPad({
           key={key}
           label={key === '.' && hideDecimal ? '' : key}
           disabled={isDisabled(key)}
-          onPress={press}
+          onPress={pressAlone}
           onLongPress={clear}
         />
       ))}

@@ -1,6 +1,6 @@
 import { Text, View } from 'app/design-system';
 import { DecimalPad } from 'app/design-system/keypad/DecimalPad';
-import { PasscodeInput } from 'app/design-system/keypad/PasscodeInput';
+import { PASSCODE_LENGTH, PasscodeInput } from 'app/design-system/keypad/PasscodeInput';
 import type { ReactNode } from 'react';
 
 interface PinEntryProps {
@@ -31,6 +31,16 @@ export const PinEntry = ({ title, description, pin, error, onEnter, children }: 
         </View>
       </View>
     </View>
-    <DecimalPad autoFocus forPincode hideDecimal value={pin} onSetValue={onEnter} />
+    <DecimalPad
+      autoFocus
+      forPincode
+      hideDecimal
+      value={pin}
+      // Two fingers can type one digit too many, and `onEnter` would ignore both. After a complete PIN, it needs each new
+      // digit.
+      onSetValue={typed =>
+        onEnter(pin.length < PASSCODE_LENGTH ? typed.slice(0, PASSCODE_LENGTH) : typed)
+      }
+    />
   </View>
 );

@@ -1,0 +1,65 @@
+import { fireEvent, render, screen, userEvent } from '@testing-library/react-native';
+import { SorrelProvider } from 'app/design-system';
+import { device } from 'app/platform/device';
+import { View } from 'react-native';
+import { PinPad } from './PinPad';
+
+const getKey = (key: string) => screen.getByTestId(`decimal-pad-${key}`);
+
+type Finger = { key: string; identifier: number; timestamp: number; pageX: number; pageY: number };
+
+/** Types steps such as "+7 +3 -7 -3": "+" puts fingers on keys, "-" lifts one. */
+async function type(steps: string, isAndroid: boolean) {
+  // The size of the pad, and its position on the screen.
+  View.prototype.measure = (tell: (...frame: number[]) => void) => tell(0, 0, 300, 240, 20, 400);
+  let fingers: Finger[] = [];
+  let firstKey = '';
+  const report = (changedTouches: Finger[]) =>
+    fireEvent(getKey(firstKey), 'touchStart', {
+      nativeEvent: { ...changedTouches[0], changedTouches, touches: fingers },
+    });
+
+  for (const [timestamp, [direction, ...keys]] of steps.split(' ').entries()) {
+    if (direction === '-') {
+      fingers = fingers.filter(({ key }) => key !== keys[0]);
+      // React Native presses only the first key, when the last finger is lifted.
+      if (fingers.length === 0) await userEvent.press(getKey(firstKey));
+      continue;
+    }
+    if (fingers.length === 0) [firstKey = ''] = keys;
+    const added: Finger[] = [];
+    for (const key of keys) {
+      const index = '123456789.0←'.indexOf(key);
+      const pageX = 70 + 100 * (index % 3);
+      const pageY = 430 + 60 * Math.floor(index / 3);
+      const identifier = fingers.some(finger => finger.identifier === 0) ? 1 : 0;
+      const finger = { key, identifier, timestamp, pageX, pageY };
+      added.push(finger);
+      fingers = [finger, ...fingers];
+      if (isAndroid) await report([finger]);
+    }
+    // An iPhone reports fingers that come down at once together, but to each key.
+    if (!isAndroid) for (const _ of keys) await report(added);
+  }
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+describe.each([
+  ['an iPhone', false],
+  ['an Android phone', true],
+])('on %s, a PIN is entered by', (_phone, isAndroid) => {
+  test.each([
+    ['one finger', '+7 -7 +3 -3 +5 -5 +1 -1 +2 -2 +4 -4'],
+    ['two thumbs in turn', '+7 +3 -7 +5 -3 +1 -5 +2 -1 +4 -2 -4'],
+    ['two thumbs at once', '+73 -7 -3 +51 -1 -5 +24 -2 -4'],
+    ['a thumb that corrects the other one', '+7 +9 -7 +← -9 +3 -← +5 -3 -5 +12 -1 +4 -2 -4'],
+    ['two thumbs of which one slips at the end', '+73 -7 -3 +51 -1 -5 +2 -2 +4 +9 -4 -9'],
+  ])('%s', async (_who, steps) => {
+    jest.replaceProperty(device, isAndroid ? 'isAndroid' : 'isIOS', true);
+    const check = jest.fn(async () => undefined);
+    await render(<PinPad check={check} />, { wrapper: SorrelProvider });
+    await type(steps, isAndroid);
+    expect(check.mock.calls).toEqual([['735124']]);
+  });
+});
