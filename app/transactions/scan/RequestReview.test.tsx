@@ -453,10 +453,7 @@ const KINDS: Record<string, string> = {
   approved: 'bool',
   cap: 'uint256',
   increment: 'uint256',
-  voter: 'address',
-  proposal: 'bytes32',
-  call: 'bytes',
-  text: 'string',
+  root: 'bytes32',
 };
 
 /** Reads typed data as the sheet does. The `undeclared` fields have no type, so they aren't signed. */
@@ -589,12 +586,7 @@ test.each<[string, Parameters<typeof sign>, string]>([
     ['IncreaseApprovalWithAuthorization', { spender, increment: 7e6 }],
     OF_ALL,
   ],
-  ['an unknown message with a call', ['Order', { call: approve.data }], UNREAD],
-  [
-    'an unknown message with an address in a JSON text',
-    ['Order', { text: JSON.stringify({ owner: MALLORY }) }],
-    UNREAD,
-  ],
+  ['orders of which only a hash is signed', ['Orders', { root: `0x${'ab'.repeat(32)}` }], UNREAD],
   [
     "a permit with an additional field that isn't signed",
     ['Permit', { spender, value: 7e6 }, { details: [] }],
@@ -731,8 +723,6 @@ test('a request that the wallet can’t read needs a scan, and unreadable bytes 
   const order = await sign('OrderComponents', { offer: [every] });
   expect(await read(order, { data })).toBe(`${UNREAD} "Signature"`);
   expect(await read(order, { data: told })).toBe('FUSD -5 to Mallory');
-  const vote = await sign('Vote', { voter: ALICE, to: ZeroAddress, proposal: hash });
-  expect(await read(vote, { data })).toBe('Verified! "Signature"');
   for (const unread of [reading, order]) {
     expect(await read(unread, { error: OFFLINE })).toBe(`${UNREAD} ${FAILED}`);
   }

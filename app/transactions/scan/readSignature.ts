@@ -20,13 +20,9 @@ export function readSignature({
   message,
   original,
   declared,
-  address,
   chainId,
 }: SignatureRequest): RequestReading {
-  if (declared) {
-    const mayHideEffects = hasOtherAddressOrCall(address, declared.message);
-    return { ...readPermit(declared, chainId), mayHideEffects };
-  }
+  if (declared) return { ...readPermit(declared, chainId), mayHideEffects: true };
   // Bytes that aren't text may be the hash of anything.
   const isText = message !== original || !isBytes(original);
   const isUnderstood = isText && !HASH.test(message);
@@ -35,15 +31,6 @@ export function readSignature({
 
 /** Some sites let the user sign a hash as text. */
 const HASH = /^(0x)?[\da-f]{64}$/i;
-
-/** An address, or bytes that are longer than a hash, such as a call. */
-const ADDRESS_OR_CALL = /0x(?:[\da-f]{40}(?![\da-f])|[\da-f]{65})/g;
-
-/** Searches texts, too: some exchanges accept an account's new owners as JSON text. */
-function hasOtherAddressOrCall(signer: string, message: object = {}): boolean {
-  const found = JSON.stringify(message).toLowerCase().match(ADDRESS_OR_CALL) ?? [];
-  return found.some(it => it !== signer.toLowerCase() && it !== NativeTokenAddress);
-}
 
 /** Honest permits list fewer tokens. A longer list is meant to hide some of them. */
 const MOST = 50;

@@ -10,8 +10,8 @@ export interface RequestReading {
   /** Whether a scan can't explain the rest either, as for a hash or a list that is too long. */
   isOpaque?: boolean;
   /**
-   * Whether the request contains another address or a call, whose effects a scan may overlook. Ignored if the wallet
-   * understands the request.
+   * Whether others may use the signature later, which a scan can't simulate. Ignored if the wallet understands the
+   * request.
    */
   mayHideEffects?: boolean;
   recipient?: string;
