@@ -27,6 +27,8 @@ export function readMessage(message: unknown): ReadableMessage<string | Uint8Arr
 function decode(bytes: Uint8Array): string | undefined {
   try {
     const text = new TextDecoder('utf-8', { fatal: true }).decode(bytes);
+    // Some sites accept a sign-in message with control characters, so the user must see its text.
+    if (text.includes(' wants you to sign in with your ')) return unmask(text);
     // biome-ignore lint/suspicious/noControlCharactersInRegex: control characters mean that the bytes aren't text.
     return /[\u0000-\u0008\u000e-\u001f\u007f]/.test(text) ? undefined : unmask(text);
   } catch {

@@ -18,6 +18,11 @@ test.each([
     false,
   ],
   ['a text', 'Welcome! Sign in to the garden, please.', true],
+  [
+    'a sign-in with a control character',
+    `0x${Buffer.from('a.example wants you to sign in with your Ethereum account:\0').toString('hex')}`,
+    true,
+  ],
 ])('whether the wallet understands a message: %s', (_what, message, isUnderstood) => {
   const { text, original } = readMessage(message);
   expect(
