@@ -70,7 +70,7 @@ const OwnImage = () => (
 
 function SiteImage({
   icon,
-  notice: { Icon, weight, iconColor },
+  notice: { Icon, weight, iconColor, title },
 }: {
   icon: string | number;
   notice: TrustNotice;
@@ -80,7 +80,7 @@ function SiteImage({
       <View flex={1} borderRadius="circle" overflow="hidden">
         <AdaptiveImage source={typeof icon === 'string' ? { uri: icon } : icon} size={32} />
       </View>
-      <CornerBadge size={18} backgroundColor="surface-subdued">
+      <CornerBadge role="img" aria-label={title} size={18} backgroundColor="surface-subdued">
         <Icon size={16} weight={weight} color={iconColor} />
       </CornerBadge>
     </View>
