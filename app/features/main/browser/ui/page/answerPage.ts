@@ -88,7 +88,9 @@ async function serve(url: string, request: RpcRequest, view: PageView): Promise<
   // network.
   await sessionsManager.init().catch(error => Log.error('answerPage', error));
   const host = readHost(url);
-  const scan = NEED_SCAN_JSON_RPC_METHODS.includes(method) ? await scanOnce(url) : undefined;
+  // Without the query and the hash, because scans and analytics get this URL.
+  const publicUrl = toPublicAddress(url);
+  const scan = NEED_SCAN_JSON_RPC_METHODS.includes(method) ? await scanOnce(publicUrl) : undefined;
   const site = getSiteMetadata(url);
   const session = findPageSession(host);
   const chainId =
@@ -103,8 +105,7 @@ async function serve(url: string, request: RpcRequest, view: PageView): Promise<
       connectMethod: ConnectMethod.INJECTED,
       signal,
       clientMetadata: {
-        // Without the query and the hash, because transaction scans and analytics get this URL too.
-        url: toPublicAddress(url),
+        url: publicUrl,
         name: isFirstParty ? FIRST_PARTY_NAME : (site?.name ?? ''),
         icon: site?.logoUrl,
         trustedLevel: scan?.trustedLevel,
