@@ -4,13 +4,13 @@ import { timeSince } from 'kits/timeSince';
 
 const LONGEST_ABSENCE_MS = 30_000;
 const LONGEST_ANSWER_MS = 10_000;
-/** The minimum time between two reconnections for late answers: on a slow network every answer may be late. */
+/** The minimum time between two reconnections that the relay causes: on a slow network every answer may be late. */
 const PAUSE_MS = 60_000;
 
 /**
  * While a phone sleeps or changes its network, the connection to the relay may die without an event. So this reconnects
- * when the app returns after more than 30 seconds, and when the relay doesn't answer a request. Returns a function that
- * stops watching for the app's return.
+ * when the app returns after more than 30 seconds, and when the relay doesn't answer a request. It also reconnects when
+ * the relay answers a subscription with an error. Returns a function that stops watching for the app's return.
  */
 export function renewConnection({ relayer }: InstanceType<typeof Core>): () => void {
   // Not `restartTransport()`: it waits up to two seconds for the dead connection to close. If called between two
@@ -27,15 +27,26 @@ export function renewConnection({ relayer }: InstanceType<typeof Core>): () => v
   };
   const { request } = relayer;
   let renewedAt = 0;
-  relayer.request = async call => {
+  const renewAfter = (delay: number) => {
     const { provider } = relayer;
-    const timer = setTimeout(() => {
+    return setTimeout(() => {
       const isSame = relayer.provider === provider && relayer.connected;
       if (!isSame || timeSince(renewedAt) < PAUSE_MS) return;
       renewedAt = Date.now();
       renew().catch(error => Log.error('renewConnection', error));
-    }, LONGEST_ANSWER_MS);
-    return request(call).finally(() => clearTimeout(timer));
+    }, delay);
+  };
+  relayer.request = async call => {
+    const timer = renewAfter(LONGEST_ANSWER_MS);
+    return request(call)
+      .catch(error => {
+        // The client takes this error for a success, and would receive no more messages from its dApps.
+        if (call.method === 'irn_batchSubscribe') {
+          renewAfter(timeSince(renewedAt) < PAUSE_MS ? PAUSE_MS : LONGEST_ANSWER_MS);
+        }
+        throw error;
+      })
+      .finally(() => clearTimeout(timer));
   };
   let leftAt = appState.getCurrent() === 'background' ? Date.now() : undefined;
   return appState.subscribe(status => {

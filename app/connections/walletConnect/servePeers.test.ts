@@ -404,6 +404,7 @@ interface Inside {
       connected: boolean;
       transportClose(): Promise<void>;
       provider: {
+        disconnect(): Promise<void>;
         connection: {
           url: string;
           connected: boolean;
@@ -579,6 +580,24 @@ test('a code that is scanned on a dead connection still connects its dApp', asyn
   await sandbox.freezeRelay();
   const { uri } = await propose(dapp);
   await scan(uri);
+  await asked();
+});
+
+test('dApps still reach the wallet after the relay has answered its subscription with an error', async () => {
+  const { client, dapp, topic, asked } = await openConnected();
+  const { provider } = (client as unknown as Inside).core.relayer;
+  // Each connection has a new provider.
+  const providers = Object.getPrototypeOf(provider);
+  const { request } = providers;
+  const mock = jest.spyOn(providers, 'request').mockImplementation(function (this: object, call) {
+    const { method } = call as { method: string };
+    if (method !== 'irn_batchSubscribe') return request.call(this, call);
+    mock.mockRestore();
+    return Promise.reject(new Error('Internal error'));
+  });
+  await provider.disconnect();
+  await waitFor(() => providers.request === request);
+  void ask(dapp, topic);
   await asked();
 });
 
