@@ -10,7 +10,7 @@ export interface RequestReading {
   /** Whether a scan can't explain the rest either, as for a hash or a list that is too long. */
   isOpaque?: boolean;
   /**
-   * Whether others may use the signature later, which a scan can't simulate. Ignored if the wallet understands the
+   * Whether a scan may miss effects, because others may use the signature later. Ignored if the wallet understands the
    * request.
    */
   mayHideEffects?: boolean;
