@@ -38,11 +38,7 @@ export function Browser() {
     >
       <View flex={1} style={{ display: isCovered ? 'none' : 'flex' }}>
         <BrowserSections />
-        <ExplorerProvider
-          contentOffsetY={contentOffsetY}
-          translateY={translateY}
-          unfocus={unfocus}
-        />
+        <ExplorerProvider contentOffsetY={contentOffsetY} translateY={translateY} />
       </View>
       <ExplorerSpotlight unfocus={unfocus} translateY={translateY} onCover={setCovered} />
     </View>

@@ -9,7 +9,7 @@ import { requestInteractions } from 'app/design-system/time/waiting';
 import { useModality } from 'app/platform/modality';
 import { memo, type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import { type HostInstance, Keyboard, StyleSheet, type TextInputInstance } from 'react-native';
-import { useAnimatedStyle } from 'react-native-reanimated';
+import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { isSearchQuery } from '../../rules/uris';
 import { BrowserServices } from '../../state/BrowserServices';
 import { browserTracking } from '../../state/browserTracking';
@@ -30,7 +30,9 @@ const OVERLAP = 1.5;
 
 const renderMenu = (tools: MenuTools) => <SpotlightContextMenuContent {...tools} />;
 
-interface ExplorerSpotlightProps extends Pick<PageMotion, 'unfocus' | 'translateY'> {
+interface ExplorerSpotlightProps extends Pick<PageMotion, 'translateY'> {
+  /** Whether the address bar isn't being edited. */
+  unfocus: SharedValue<boolean>;
   /** Called with `true` when suggestions cover everything above the bar, and with `false` when they disappear. */
   onCover: (isCovered: boolean) => void;
 }

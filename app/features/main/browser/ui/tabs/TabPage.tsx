@@ -4,7 +4,7 @@ import { DOUBLE_TAP_MS } from 'app/design-system/time/waiting';
 import { device } from 'app/platform/device';
 import type { WebViewHandle } from 'app/platform/webView/types';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { type HostInstance, Keyboard } from 'react-native';
+import type { HostInstance } from 'react-native';
 import { FadeInDown, type SharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { BrowserTab } from '../../rules/tabs';
@@ -23,8 +23,6 @@ export interface PageMotion {
   contentOffsetY: SharedValue<number>;
   /** How far the address bar is moved. */
   translateY: SharedValue<number>;
-  /** Whether the address bar isn't being edited. */
-  unfocus: SharedValue<boolean>;
 }
 
 interface TabPageProps extends PageMotion {
@@ -33,7 +31,7 @@ interface TabPageProps extends PageMotion {
 }
 
 /** Loads a tab's page when the tab is first shown, and keeps it loaded but hidden while another tab is shown. */
-export function TabPage({ tab, isActive, contentOffsetY, translateY, unfocus }: TabPageProps) {
+export function TabPage({ tab, isActive, contentOffsetY, translateY }: TabPageProps) {
   const { tabId } = tab;
   const [wasShown, setWasShown] = useState(isActive);
   if (isActive && !wasShown) setWasShown(true);
@@ -96,7 +94,6 @@ export function TabPage({ tab, isActive, contentOffsetY, translateY, unfocus }: 
             }}
             onMetadataLoaded={onMetadataLoaded}
             onScroll={y => {
-              if (!unfocus.value) Keyboard.dismiss();
               contentOffsetY.value = y;
               viewShotOffset.set(tabId, y);
             }}
