@@ -15,6 +15,8 @@ type PagesOptions = {
 export function usePages({ initialIndex, width, onChangeIndex }: PagesOptions) {
   const list = useRef<ScrollViewInstance>(null);
   const [index, setIndex] = useState(initialIndex);
+  // Phones jump to each new value.
+  const [contentOffset] = useState({ x: initialIndex * width, y: 0 });
   const isDragged = useRef(false);
   const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(restTimer.current), []);
@@ -43,7 +45,7 @@ export function usePages({ initialIndex, width, onChangeIndex }: PagesOptions) {
 
   const listProps = {
     ref: list,
-    contentOffset: { x: initialIndex * width, y: 0 },
+    contentOffset,
     onScrollBeginDrag: () => {
       isDragged.current = true;
     },
