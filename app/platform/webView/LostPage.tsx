@@ -3,14 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { appState } from '../appState';
 
 interface LostPageProps {
-  /** Called as soon as the user can see the page. */
+  /** Called as soon as the user can see the page. On iPhones, also while its tab is hidden. */
   onSight: () => void;
   children: ReactNode;
 }
 
 /** Replaces a page whose process the phone has ended. */
 export function LostPage({ onSight, children }: LostPageProps) {
-  // Phones don't lay out a hidden tab, so a layout means that the tab is visible.
+  // Android doesn't lay out a hidden tab, so a layout means there that the tab is visible.
   const [isLaidOut, setLaidOut] = useState(false);
   const look = useEffectEvent(() => {
     if (isLaidOut && appState.getCurrent() === 'active') onSight();

@@ -315,7 +315,7 @@ test('a page whose process the phone has ended loads again once it is visible', 
   await act(async () => native.onRenderProcessGone?.({ nativeEvent: {} }));
   expect(native.source).toBeUndefined();
   const getStatus = jest.spyOn(appState, 'getCurrent').mockReturnValue('background');
-  // Phones lay out only what isn't hidden.
+  // Android lays out only what isn't hidden.
   await fireEvent(screen.root as never, 'layout');
   expect(native.source).toBeUndefined();
   getStatus.mockReturnValue('active');

@@ -8,6 +8,7 @@ import { useSharedValue } from 'react-native-reanimated';
 import { BrowserServices } from '../state/BrowserServices';
 import { browserTracking } from '../state/browserTracking';
 import { BrowserSections } from './home/BrowserSections';
+import { HideableView } from './page/HideableView';
 import { ExplorerSpotlight } from './spotlight/ExplorerSpotlight';
 import { BROWSER_SPOTLIGHT_HEIGHT } from './spotlight/spotlightHeight';
 import { ExplorerProvider } from './tabs/ExplorerProvider';
@@ -36,10 +37,10 @@ export function Browser() {
       backgroundColor="background-default"
       style={{ paddingBottom: useBottomTabHeight() + BROWSER_SPOTLIGHT_HEIGHT }}
     >
-      <View flex={1} style={{ display: isCovered ? 'none' : 'flex' }}>
+      <HideableView isHidden={isCovered} flex={1}>
         <BrowserSections />
         <ExplorerProvider contentOffsetY={contentOffsetY} translateY={translateY} />
-      </View>
+      </HideableView>
       <ExplorerSpotlight unfocus={unfocus} translateY={translateY} onCover={setCovered} />
     </View>
   );

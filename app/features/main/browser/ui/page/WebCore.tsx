@@ -12,6 +12,7 @@ import { readPageMessage, WebCoreMessageType } from '../../rules/pageMessages';
 import { BrowserServices } from '../../state/BrowserServices';
 import { RestrictedDAppWarning } from '../notices/RestrictedDAppWarning';
 import type { PageRequest } from './answerPage';
+import { HideableView } from './HideableView';
 import { ProgressBar } from './ProgressBar';
 import { usePageLinks } from './usePageLinks';
 import { WebError } from './WebError';
@@ -82,8 +83,7 @@ export function WebCore({
 
   return (
     <View flex={1}>
-      {/* With `display: 'none'`, the page gets neither touches nor keys. */}
-      <View flex={1} style={{ display: isRestricted ? 'none' : 'flex' }}>
+      <HideableView isHidden={isRestricted} flex={1}>
         <WebView
           ref={view}
           {...props}
@@ -112,7 +112,7 @@ export function WebCore({
           onMessage={handleMessage}
         />
         {showProgressBar && <ProgressBar progress={progress} />}
-      </View>
+      </HideableView>
       {isRestricted && (
         <ReanimatedView
           position="absolute"

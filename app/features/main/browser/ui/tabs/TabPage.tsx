@@ -12,6 +12,7 @@ import { extractHostName, isPageAddress } from '../../rules/uris';
 import { BrowserServices } from '../../state/BrowserServices';
 import { tabHandleRegistry, viewShotOffset, viewShotRegistry } from '../../state/tabRegistries';
 import { ExplorerWebView } from '../page/ExplorerWebView';
+import { HideableView } from '../page/HideableView';
 import { WebError } from '../page/WebError';
 import { BackHandler } from './BackHandler';
 import { useNavigateState } from './useTab';
@@ -65,45 +66,39 @@ export function TabPage({ tab, isActive, contentOffsetY, translateY }: TabPagePr
 
   if (!wasShown) return null;
   return (
-    <ReanimatedView
-      position="absolute"
-      top={0}
-      right={0}
-      bottom={0}
-      left={0}
-      backgroundColor="background-default"
-      entering={FadeInDown}
-      style={{
-        paddingTop: top,
-        display: isActive ? 'flex' : 'none',
-        pointerEvents: isTouchable ? 'auto' : 'none',
-      }}
-    >
-      <View ref={view} flex={1} collapsable={false}>
-        {isPageAddress(source) ? (
-          <ExplorerWebView
-            ref={keepHandle}
-            uri={source}
-            title={tab.title || extractHostName(source)}
-            shownUrl={page?.url ?? source}
-            showProgressBar
-            onNavigationStateChange={onNavigationStateChange}
-            onLoadEnd={url => {
-              translateY.value = 0;
-              onLoadEnd(url);
-            }}
-            onMetadataLoaded={onMetadataLoaded}
-            onScroll={y => {
-              contentOffsetY.value = y;
-              viewShotOffset.set(tabId, y);
-            }}
-            onBlocked={() => BrowserServices.close(tabId)}
-          />
-        ) : (
-          <WebError description={appLabels.webView.invalidUrl} />
-        )}
-      </View>
-      {device.isAndroid && isActive && <BackHandler onBackPress={goBack} />}
-    </ReanimatedView>
+    <HideableView isHidden={!isActive} position="absolute" top={0} right={0} bottom={0} left={0}>
+      <ReanimatedView
+        flex={1}
+        backgroundColor="background-default"
+        entering={FadeInDown}
+        style={{ paddingTop: top, pointerEvents: isTouchable ? 'auto' : 'none' }}
+      >
+        <View ref={view} flex={1} collapsable={false}>
+          {isPageAddress(source) ? (
+            <ExplorerWebView
+              ref={keepHandle}
+              uri={source}
+              title={tab.title || extractHostName(source)}
+              shownUrl={page?.url ?? source}
+              showProgressBar
+              onNavigationStateChange={onNavigationStateChange}
+              onLoadEnd={url => {
+                translateY.value = 0;
+                onLoadEnd(url);
+              }}
+              onMetadataLoaded={onMetadataLoaded}
+              onScroll={y => {
+                contentOffsetY.value = y;
+                viewShotOffset.set(tabId, y);
+              }}
+              onBlocked={() => BrowserServices.close(tabId)}
+            />
+          ) : (
+            <WebError description={appLabels.webView.invalidUrl} />
+          )}
+        </View>
+        {device.isAndroid && isActive && <BackHandler onBackPress={goBack} />}
+      </ReanimatedView>
+    </HideableView>
   );
 }
