@@ -124,6 +124,7 @@ export function WebView({
       injectedJavaScriptBeforeContentLoaded={PAGE_CHANNEL + startScript}
       allowsInlineMediaPlayback
       allowsBackForwardNavigationGestures={isBrowserPage}
+      decelerationRate="normal"
       pullToRefreshEnabled
       startInLoadingState
       renderLoading={() => <>{!isDrawn && renderLoading()}</>}
