@@ -1,5 +1,5 @@
 import { timeSince } from 'kits/timeSince';
-import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 import { device } from '../device';
@@ -87,12 +87,12 @@ export function WebView({
   const openAgain = () => open(isValidHttpUrl(started.current) ? started.current : uri);
 
   // Opens `uri`, unless the web view has reported it itself. The tab sets `uri` to each reported URL, and the page may
-  // already have moved on by then.
+  // already have moved on by then. In a layout effect, because the page may move on again before other effects run.
   const follow = useEffectEvent((asked: string) => {
     const pages = [started.current, settled.current].map(page => URL.parse(page)?.href);
     if (!pages.includes(URL.parse(asked)?.href)) open(asked);
   });
-  useEffect(() => follow(uri), [uri]);
+  useLayoutEffect(() => follow(uri), [uri]);
 
   useImperativeHandle(ref, () => ({
     load: open,
