@@ -13,14 +13,15 @@ type NativeListener = (event: NativeEvent) => unknown;
 let native: Record<string, NativeListener>;
 /** Scripts that the wallet has injected. They run later, when another page may be shown. */
 let mockScripts: string[] = [];
+const mockButtons = { reload: jest.fn(), goBack: jest.fn() };
 jest.mock('react-native-webview', () => {
   const { useImperativeHandle } = jest.requireActual('react');
   return {
     WebView({ ref, ...props }: typeof native) {
       native = props;
       const injectJavaScript = (script: string) => mockScripts.push(script);
-      useImperativeHandle(ref, () => ({ injectJavaScript }));
-      return null;
+      useImperativeHandle(ref, () => ({ injectJavaScript, ...mockButtons }));
+      return props.renderError?.({} as NativeEvent) ?? null;
     },
   };
 });
@@ -220,7 +221,7 @@ test('a reload that fails on Android counts as a load, although Android reports 
   tell('onLoadStart', { url: FALCON, loading: true });
   tell('onLoadEnd', { url: FALCON, loading: false });
   tell('onLoadEnd', { url: FALCON, loading: false });
-  tell('onLoadEnd', { url: FALCON, loading: false, code: -2 });
+  await act(async () => tell('onLoadEnd', { url: FALCON, loading: false, code: -2 }));
   tell('onLoadStart', { url: FALCON, loading: false });
   expect(onLoadStart).toHaveBeenCalledTimes(2);
 });
@@ -290,6 +291,52 @@ test('a load that a page cancels on Android doesn’t change the URL that is sho
   native.onLoadEnd?.(end);
   native.onNavigationStateChange?.(end.nativeEvent as never);
   expect(shown.slice(2)).toEqual([OTHER, OTHER]);
+});
+
+test.each([
+  ['an iPhone', -1004, FALCON],
+  ['Android', -2, OTHER],
+  ['Android because of its certificate', 3, FALCON],
+])('a page that fails on %s can be reloaded and left', async (phone, code, keptUrl) => {
+  const isAndroid = phone !== 'an iPhone';
+  jest.replaceProperty(device, 'isAndroid', isAndroid);
+  const view = createRef<WebViewHandle>();
+  const onNavigationStateChange = jest.fn();
+  const renderLoading = () => <Text>Loading</Text>;
+  const renderError = () => <Text>Error</Text>;
+  const listeners = { onNavigationStateChange, renderLoading, renderError };
+  await render(<WebView ref={view} uri={FALCON} {...listeners} />);
+  await act(async () => {
+    tell('onLoadStart', { url: FALCON, loading: true });
+    tell('onLoadEnd', { url: FALCON, loading: false });
+    tell(isAndroid ? 'onLoadEnd' : 'onLoadStart', { url: OTHER, loading: false });
+    tell('onLoadEnd', { url: isAndroid ? OTHER : FALCON, loading: false, code });
+  });
+  const state = { url: OTHER, canGoBack: keptUrl === FALCON };
+  expect(onNavigationStateChange).toHaveBeenLastCalledWith(expect.objectContaining(state));
+  // Android's error page.
+  if (keptUrl === OTHER) tell('onLoadStart', { url: OTHER, loading: false });
+
+  const opened: unknown[] = [];
+  mockButtons.reload.mockImplementation(() => opened.push(keptUrl));
+  mockButtons.goBack.mockImplementation(() => opened.push(keptUrl === OTHER && FALCON));
+  for (const press of [
+    () => view.current?.reload(),
+    () => view.current?.load(OTHER),
+    () => view.current?.load(FALCON),
+    () => view.current?.goBack(),
+  ]) {
+    const last = native.source;
+    await act(async () => press());
+    const source = native.source as unknown as { uri: string };
+    // Phones ignore a source whose URL the web view already has.
+    if (native.source !== last && source.uri !== keptUrl) opened.push(source.uri);
+  }
+  expect(opened).toEqual([OTHER, OTHER, FALCON, FALCON]);
+
+  screen.getByText('Error');
+  await act(async () => tell('onLoadStart', { url: `${OTHER}next`, loading: true }));
+  screen.getByText('Loading');
 });
 
 test('a page without a background of its own is white', async () => {

@@ -7,7 +7,7 @@ import { isValidHttpUrl } from './isValidHttpUrl';
 import { LostPage } from './LostPage';
 import { PAGE_CHANNEL, PagePosts } from './PagePosts';
 import type { WebViewProps } from './types';
-import { isSameOrigin, usePageLoads } from './usePageLoads';
+import { type FailedLoad, isSameOrigin, isSameUrl, usePageLoads } from './usePageLoads';
 
 // Lists every origin, because the library passes URLs of unlisted origins to the system, whichever page opens them.
 const EVERY_ORIGIN = ['*'];
@@ -48,12 +48,18 @@ export function WebView({
   const view = useRef<NativeWebView<object>>(null);
   const [source, setSource] = useState<{ uri: string; method?: string }>({ uri });
   const [isDrawn, setDrawn] = useState(false);
+  /** Why the last load has failed. `undefined` once the next load begins. */
+  const [failure, setFailure] = useState<FailedLoad>();
   const { started, settled, noticeRest, listeners } = usePageLoads(uri, {
     onLoadStart(url) {
       setDrawn(false);
+      setFailure(undefined);
       onLoadStart?.(url);
     },
-    onLoadEnd,
+    onLoadEnd(url, failed) {
+      setFailure(failed);
+      onLoadEnd?.(url);
+    },
     onNavigationStateChange,
   });
   const [loss, setLoss] = useState<'passing' | 'lasting'>();
@@ -66,6 +72,7 @@ export function WebView({
     // The next load counts as a new page, even at the same URL.
     settled.current = '';
     setDrawn(false);
+    setFailure(undefined);
     setLoss(timeSince(revivedAt.current) < SHORT_LIFE_MS ? 'lasting' : 'passing');
   };
   const [posts] = useState(
@@ -79,18 +86,19 @@ export function WebView({
    */
   const open = (url: string) => {
     if (!isValidHttpUrl(url)) return;
-    setSource(({ method }) => ({ uri: url, method: method ? undefined : 'GET' }));
+    // Phones ignore a source whose URL the web view already has. After a failed load, that page must load again.
+    if (failure && isSameUrl(url, failure.previousUrl || failure.url)) view.current?.reload();
+    else setSource(({ method }) => ({ uri: url, method: method ? undefined : 'GET' }));
     setLoss(undefined);
   };
-  // Loads the page again after its process has ended. A document that a page created itself is lost, so this opens
-  // `uri` instead.
+  // Loads the page again after it has failed or its process has ended. A document that a page created itself is lost,
+  // so this opens `uri` instead.
   const openAgain = () => open(isValidHttpUrl(started.current) ? started.current : uri);
 
   // Opens `uri`, unless the web view has reported it itself. The tab sets `uri` to each reported URL, and the page may
   // already have moved on by then. In a layout effect, because the page may move on again before other effects run.
   const follow = useEffectEvent((asked: string) => {
-    const pages = [started.current, settled.current].map(page => URL.parse(page)?.href);
-    if (!pages.includes(URL.parse(asked)?.href)) open(asked);
+    if (![started.current, settled.current].some(page => isSameUrl(page, asked))) open(asked);
   });
   useLayoutEffect(() => follow(uri), [uri]);
 
@@ -99,10 +107,13 @@ export function WebView({
     // On Android, this script may run before the page's start script. So it includes `PAGE_CHANNEL`, too.
     injectJavaScript: script => view.current?.injectJavaScript(PAGE_CHANNEL + script),
     reload() {
-      if (loss) openAgain();
+      if (loss || failure) openAgain();
       else view.current?.reload();
     },
-    goBack: () => view.current?.goBack(),
+    goBack() {
+      if (failure?.previousUrl) open(failure.previousUrl);
+      else view.current?.goBack();
+    },
     goForward: () => view.current?.goForward(),
     stopLoading: () => view.current?.stopLoading(),
   }));
@@ -115,6 +126,8 @@ export function WebView({
     };
     return <LostPage onSight={revive}>{renderLoading()}</LostPage>;
   }
+  // The library keeps an error until a load ends, and would show it above the next page.
+  const renderCover = () => <>{failure ? renderError(failure) : !isDrawn && renderLoading()}</>;
   return (
     <NativeWebView<object>
       ref={view}
@@ -127,8 +140,8 @@ export function WebView({
       decelerationRate="normal"
       pullToRefreshEnabled
       startInLoadingState
-      renderLoading={() => <>{!isDrawn && renderLoading()}</>}
-      renderError={(domain, code, description) => renderError({ domain, code, description })}
+      renderLoading={renderCover}
+      renderError={renderCover}
       style={style}
       {...listeners}
       onLoadProgress={({ nativeEvent }) => {

@@ -1,8 +1,9 @@
 import { useRef } from 'react';
 import type { WebViewProps as NativeProps, WebViewNavigation } from 'react-native-webview';
 import { device } from '../device';
-import type { PageState, WebViewProps } from './types';
+import type { LoadFailure, PageState, WebViewProps } from './types';
 
+export const isSameUrl = (a: string, b: string) => URL.parse(a)?.href === URL.parse(b)?.href;
 export const isSameOrigin = (a: string, b: string) => URL.parse(a)?.origin === URL.parse(b)?.origin;
 const withoutFragment = (url: string) => url.replace(/#.*/, '');
 
@@ -13,7 +14,15 @@ function isNewAddress({ url, loading, navigationType }: WebViewNavigation, page:
   return isFragment && navigationType !== 'reload';
 }
 
-type Listeners = Pick<WebViewProps, 'onLoadStart' | 'onLoadEnd' | 'onNavigationStateChange'>;
+export interface FailedLoad extends LoadFailure {
+  url: string;
+  /** The URL of the previous page, if the web view still has that page. Otherwise empty. */
+  previousUrl: string;
+}
+
+interface Listeners extends Pick<WebViewProps, 'onLoadStart' | 'onNavigationStateChange'> {
+  onLoadEnd: (url: string, failure?: FailedLoad) => void;
+}
 
 /** Corrects the load events of phones. Android and iOS both report pages that aren't there, but in different cases. */
 export function usePageLoads(
@@ -67,9 +76,17 @@ export function usePageLoads(
         // Android doesn't report the start of every load that fails.
         if (hasFailed && !isLoading.current) begin();
         isLoading.current = false;
+        const lastUrl = settled.current;
         settled.current = url;
-        onLoadEnd?.(url);
-        if (hasFailed) onNavigationStateChange?.({ ...nativeEvent, url, loading: false });
+        if (!hasFailed) return onLoadEnd(url);
+        // iPhones keep the last page. Android replaces it with an error page, except if a certificate is invalid. Only
+        // then, the code isn't negative.
+        const keptUrl = device.isAndroid && nativeEvent.code >= 0 ? lastUrl : nativeEvent.url;
+        const previousUrl = keptUrl === url ? '' : keptUrl;
+        const canGoBack = nativeEvent.canGoBack || previousUrl !== '';
+        const failure = { ...nativeEvent, url, loading: false, canGoBack, previousUrl };
+        onLoadEnd(url, failure);
+        onNavigationStateChange?.(failure);
       },
       onNavigationStateChange(state) {
         const loading = state.loading || isLoading.current;
