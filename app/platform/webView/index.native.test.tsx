@@ -293,9 +293,11 @@ test('a load that a page cancels on Android doesn’t change the URL that is sho
   expect(shown.slice(2)).toEqual([OTHER, OTHER]);
 });
 
+const ROUTE = 'https://other.example/#/swap';
+
 test.each([
   ['an iPhone', -1004, FALCON],
-  ['Android', -2, OTHER],
+  ['Android', -2, ROUTE],
   ['Android because of its certificate', 3, FALCON],
 ])('a page that fails on %s can be reloaded and left', async (phone, code, keptUrl) => {
   const isAndroid = phone !== 'an iPhone';
@@ -309,20 +311,20 @@ test.each([
   await act(async () => {
     tell('onLoadStart', { url: FALCON, loading: true });
     tell('onLoadEnd', { url: FALCON, loading: false });
-    tell(isAndroid ? 'onLoadEnd' : 'onLoadStart', { url: OTHER, loading: false });
-    tell('onLoadEnd', { url: isAndroid ? OTHER : FALCON, loading: false, code });
+    tell(isAndroid ? 'onLoadEnd' : 'onLoadStart', { url: ROUTE, loading: false });
+    tell('onLoadEnd', { url: isAndroid ? ROUTE : FALCON, loading: false, code });
   });
-  const state = { url: OTHER, canGoBack: keptUrl === FALCON };
+  const state = { url: ROUTE, canGoBack: keptUrl === FALCON };
   expect(onNavigationStateChange).toHaveBeenLastCalledWith(expect.objectContaining(state));
   // Android's error page.
-  if (keptUrl === OTHER) tell('onLoadStart', { url: OTHER, loading: false });
+  if (keptUrl === ROUTE) tell('onLoadStart', { url: ROUTE, loading: false });
 
   const opened: unknown[] = [];
   mockButtons.reload.mockImplementation(() => opened.push(keptUrl));
-  mockButtons.goBack.mockImplementation(() => opened.push(keptUrl === OTHER && FALCON));
+  mockButtons.goBack.mockImplementation(() => opened.push(keptUrl === ROUTE && FALCON));
   for (const press of [
     () => view.current?.reload(),
-    () => view.current?.load(OTHER),
+    () => view.current?.load(ROUTE),
     () => view.current?.load(FALCON),
     () => view.current?.goBack(),
   ]) {
@@ -332,10 +334,10 @@ test.each([
     // Phones ignore a source whose URL the web view already has.
     if (native.source !== last && source.uri !== keptUrl) opened.push(source.uri);
   }
-  expect(opened).toEqual([OTHER, OTHER, FALCON, FALCON]);
+  expect(opened).toEqual([ROUTE, ROUTE, FALCON, FALCON]);
 
   screen.getByText('Error');
-  await act(async () => tell('onLoadStart', { url: `${OTHER}next`, loading: true }));
+  await act(async () => tell('onLoadStart', { url: ROUTE, loading: true }));
   screen.getByText('Loading');
 });
 

@@ -77,7 +77,8 @@ export function usePageLoads(
         if (hasFailed && !isLoading.current) begin();
         isLoading.current = false;
         const lastUrl = settled.current;
-        settled.current = url;
+        // iPhones report a reload of the failed page like a new fragment. Without a URL to compare, it counts as a load.
+        settled.current = hasFailed && !device.isAndroid ? '' : url;
         if (!hasFailed) return onLoadEnd(url);
         // iPhones keep the last page. Android replaces it with an error page, except if a certificate is invalid. Only
         // then, the code isn't negative.
