@@ -247,8 +247,14 @@ test.each([
     ['withAnsweredPrompts'],
     'isStateSaved) {\n      onAuthenticationError(BiometricPrompt.ERROR_CANCELED',
   ],
+  [
+    'nothing waits for the answer of a prompt that has already answered',
+    ['withAnsweredPrompts'],
+    'error == null) condition.await()',
+  ],
 ] as const)('%s', async (_what, [name, platform], code) => {
-  expect(await write(name, platform)).toContain(code);
+  await write(name, platform);
+  expect(writeFileSync).toHaveBeenCalledWith(expect.anything(), expect.stringContaining(code));
 });
 
 test('a web page stays open when it follows a link to an app while an Android phone is busy', async () => {

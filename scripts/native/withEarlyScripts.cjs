@@ -2,8 +2,8 @@ const withPackageCode = require('./withPackageCode.cjs');
 
 /**
  * Runs the wallet's script on Android before a web page's own scripts. By default, the package runs it only after the
- * page has begun: sites look for the wallet too early, and say that none is installed. The package still does so, for
- * older web views.
+ * page has begun. Sites then look for the wallet too early, and say that none is installed. Older web views support only
+ * the package's way, so it stays.
  *
  * Android keeps each such script as long as the web view exists. So `injectedJavaScriptBeforeContentLoaded` mustn't
  * change.

@@ -44,26 +44,23 @@ export const DecimalPad = memo(function DecimalPad({
     return key === '.' && (hideDecimal || decimals === 0);
   };
   // Enters all keys in one call. The next call needs the new `value`, which arrives with the next rendering.
-  const press = (...keys: string[]) => {
+  const press = (keys: string[]) => {
     const append = forPincode ? appendToPin : appendToAmount;
-    const next = keys.reduce(
-      (typed, key) => (key === '←' ? deleteLast(typed) : append(typed, key)),
-      value,
-    );
+    const next = keys
+      .filter(key => !isDisabled(key))
+      .reduce((typed, key) => (key === '←' ? deleteLast(typed) : append(typed, key)), value);
     if (next !== value) onSetValue(next);
   };
-  const rollover = useKeyRollover(pad, keys => press(...keys.filter(key => !isDisabled(key))));
+  const rollover = useKeyRollover(pad, press);
   const pressAlone = useLatestHandler((key: string) => {
-    if (!rollover.isActive()) press(key);
+    if (!rollover.isActive()) press([key]);
   });
   const clear = useLatestHandler(() => {
     if (!rollover.isActive()) onSetValue('');
   });
 
-  const pressByKeyboard = (typed: string) => {
-    const key = KEYS.find(label => label === (KEY_NAMES[typed] ?? typed));
-    if (key && !isDisabled(key)) press(key);
-  };
+  const pressByKeyboard = (typed: string) =>
+    press(KEYS.filter(key => key === (KEY_NAMES[typed] ?? typed)));
   // Passes on keys that are typed while the pad has no focus. It loses the focus when the user presses beside it, or
   // when a layer above it closes.
   useUnfocusedKeys(pad, autoFocus, useLatestHandler(pressByKeyboard));

@@ -14,7 +14,7 @@ const OFFSETS = [10, -10, 0, 10, -10, 0];
 
 /**
  * Shakes a view sideways, with haptic feedback, to show that an action is refused. Also with reduced motion, since
- * nothing else shows it.
+ * nothing else is visible.
  */
 export function useShakeAnimation() {
   const offset = useSharedValue(0);

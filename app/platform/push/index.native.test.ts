@@ -1,10 +1,11 @@
 import type { PushMessage } from './types';
 
 let mockPressed: PushMessage;
+const mockEarlier: PushMessage[] = [];
 let mockPress: (message: PushMessage) => void;
 jest.mock('@react-native-firebase/messaging', () => ({
   getMessaging: () => undefined,
-  getInitialNotification: async () => mockPressed,
+  getInitialNotification: async () => mockEarlier.shift() ?? mockPressed,
   // A press that came earlier is reported as soon as there is a listener.
   onNotificationOpenedApp(_: unknown, listener: typeof mockPress) {
     mockPress = listener;
@@ -29,3 +30,12 @@ test.each(['event', 'launch'])(
     expect(told.filter(Boolean)).toEqual(['one', 'two']);
   },
 );
+
+test('returns the press that opened the app again on Android, although an earlier one comes first', async () => {
+  const { push } = await import('./index.native');
+  mockPressed = { messageId: 'three' };
+  await push.getInitialMessage();
+  mockEarlier.push(mockPressed);
+  mockPressed = { messageId: 'four' };
+  expect(await push.getInitialMessage()).toBe(mockPressed);
+});

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { appState } from '../appState';
 
 interface LostPageProps {
-  /** Called as soon as the user can see the page. On iPhones, also while its tab is hidden. */
+  /** Called as soon as the app is in the foreground and, on Android, the page's tab is visible. */
   onSight: () => void;
   children: ReactNode;
 }

@@ -178,7 +178,7 @@ test('a page that arrived while the wallet was busy doesn’t answer for the pre
       `if (!window.isUnconfirmed) ReactNativeWebView.postMessage("${text}")`,
     );
   ask('Who has led here?');
-  // On Android, the start script of this page hasn't run yet.
+  // On an older web view of Android, the start script of this page hasn't run yet.
   const next = openWindow(FALCON);
   runScriptsIn(next);
   ask('And here?');

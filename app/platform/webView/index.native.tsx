@@ -104,14 +104,15 @@ export function WebView({
 
   useImperativeHandle(ref, () => ({
     load: open,
-    // On Android, this script may run before the page's start script. So it includes `PAGE_CHANNEL`, too.
+    // On Android's older web views, this script may run before the page's start script. So it includes `PAGE_CHANNEL`.
     injectJavaScript: script => view.current?.injectJavaScript(PAGE_CHANNEL + script),
     reload() {
       if (loss || failure) openAgain();
       else view.current?.reload();
     },
     goBack() {
-      if (failure?.previousUrl) open(failure.previousUrl);
+      // The web view still has the previous page.
+      if (failure?.previousUrl) view.current?.reload();
       else view.current?.goBack();
     },
     goForward: () => view.current?.goForward(),

@@ -80,8 +80,8 @@ export function usePageLoads(
         // iPhones report a reload of the failed page like a new fragment. Without a URL to compare, it counts as a load.
         settled.current = hasFailed && !device.isAndroid ? '' : url;
         if (!hasFailed) return onLoadEnd(url);
-        // iPhones keep the last page. Android replaces it with an error page, except if a certificate is invalid. Only
-        // then, the code isn't negative.
+        // iPhones still have the previous page. Android replaces it with an error page, except if a certificate is
+        // invalid. Only such errors have codes that aren't negative.
         const keptUrl = device.isAndroid && nativeEvent.code >= 0 ? lastUrl : nativeEvent.url;
         const previousUrl = keptUrl === url ? '' : keptUrl;
         const canGoBack = nativeEvent.canGoBack || previousUrl !== '';

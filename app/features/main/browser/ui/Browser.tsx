@@ -29,7 +29,6 @@ export function Browser() {
 
   const contentOffsetY = useSharedValue(0);
   const translateY = useSharedValue(0);
-  const unfocus = useSharedValue(true);
   const [isCovered, setCovered] = useState(false);
   return (
     <View
@@ -41,7 +40,7 @@ export function Browser() {
         <BrowserSections />
         <ExplorerProvider contentOffsetY={contentOffsetY} translateY={translateY} />
       </HideableView>
-      <ExplorerSpotlight unfocus={unfocus} translateY={translateY} onCover={setCovered} />
+      <ExplorerSpotlight translateY={translateY} onCover={setCovered} />
     </View>
   );
 }

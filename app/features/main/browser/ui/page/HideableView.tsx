@@ -12,6 +12,6 @@ interface HideableViewProps extends Omit<ViewProps, 'style'> {
 
 /** Hides web pages, and keeps them loaded. Animations belong inside: they set the opacity themselves. */
 export const HideableView = ({ isHidden, ...props }: HideableViewProps) => (
-  // `collapsable` keeps the native view. Without one, each change would move the pages to another native parent.
+  // Without `collapsable={false}`, each change would move the pages to another native parent.
   <View collapsable={false} {...props} {...(isHidden && HIDDEN)} />
 );

@@ -9,7 +9,7 @@ import { requestInteractions } from 'app/design-system/time/waiting';
 import { useModality } from 'app/platform/modality';
 import { memo, type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import { type HostInstance, Keyboard, StyleSheet, type TextInputInstance } from 'react-native';
-import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { isSearchQuery } from '../../rules/uris';
 import { BrowserServices } from '../../state/BrowserServices';
 import { browserTracking } from '../../state/browserTracking';
@@ -31,15 +31,12 @@ const OVERLAP = 1.5;
 const renderMenu = (tools: MenuTools) => <SpotlightContextMenuContent {...tools} />;
 
 interface ExplorerSpotlightProps extends Pick<PageMotion, 'translateY'> {
-  /** Whether the address bar isn't being edited. */
-  unfocus: SharedValue<boolean>;
   /** Called with `true` when suggestions cover everything above the bar, and with `false` when they disappear. */
   onCover: (isCovered: boolean) => void;
 }
 
 /** The address bar, right above the tab bar. It shows the host of the page in front, and opens other pages. */
 export const ExplorerSpotlight = memo(function ExplorerSpotlight({
-  unfocus,
   translateY,
   onCover,
 }: ExplorerSpotlightProps) {
@@ -50,6 +47,8 @@ export const ExplorerSpotlight = memo(function ExplorerSpotlight({
   const input = useRef<TextInputInstance>(null);
   const suggestions = useRef<SpotlightSearchResultsHandle>(null);
 
+  /** Whether the address bar isn't being edited. */
+  const unfocus = useSharedValue(true);
   const bottom = useBottomTabHeight() - OVERLAP;
   // The bar doesn't rise with the keyboard if the user types into a field of the page.
   const [, rise] = useKeyboardAvoidingStyles({ bottomInset: bottom, animatedSkip: unfocus });
