@@ -13,8 +13,8 @@ const STEP = { duration: 60, easing: Easing.linear };
 const OFFSETS = [10, -10, 0, 10, -10, 0];
 
 /**
- * Shakes a view sideways, with haptic feedback, to show that an action is refused. Also with reduced motion, since
- * nothing else is visible.
+ * Shakes a view sideways, with haptic feedback, to show that an action is refused. Also with reduced motion, since the
+ * shake is often the only visible sign.
  */
 export function useShakeAnimation() {
   const offset = useSharedValue(0);

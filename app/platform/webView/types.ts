@@ -64,6 +64,9 @@ export interface WebViewProps {
    */
   shouldLoad?: (url: string, isTopFrame?: boolean) => boolean;
   renderError: (failure: LoadFailure) => ReactElement;
-  /** Covers the first page until there is something to see. On phones, also the next page after a failed load. */
+  /**
+   * Covers the first page until there is something to see. On phones, also a reloaded page, and the next page after a
+   * failed load.
+   */
   renderLoading: () => ReactElement;
 }

@@ -77,7 +77,8 @@ export function usePageLoads(
         if (hasFailed && !isLoading.current) begin();
         isLoading.current = false;
         const lastUrl = settled.current;
-        // iPhones report a reload of the failed page like a new fragment. Without a URL to compare, it counts as a load.
+        // If the failed URL has a fragment, iPhones report its next load like a new fragment. Without a URL to compare,
+        // it counts as a load.
         settled.current = hasFailed && !device.isAndroid ? '' : url;
         if (!hasFailed) return onLoadEnd(url);
         // iPhones still have the previous page. Android replaces it with an error page, except if a certificate is
