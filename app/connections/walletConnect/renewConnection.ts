@@ -40,8 +40,8 @@ export function renewConnection({ relayer }: InstanceType<typeof Core>): () => v
     const timer = renewAfter(LONGEST_ANSWER_MS);
     return request(call)
       .catch(error => {
-        // The client takes this error for a success, and would receive no more messages from its dApps. The relay may
-        // need a moment to recover.
+        // The client takes this error for a success, and would receive no more messages from its dApps. The delay lets
+        // the relay recover.
         if (call.method === 'irn_batchSubscribe') {
           renewAfter(timeSince(renewedAt) < PAUSE_MS ? PAUSE_MS : LONGEST_ANSWER_MS);
         }

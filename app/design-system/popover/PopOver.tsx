@@ -115,7 +115,7 @@ export function PopOver({
                   style={StyleSheet.absoluteFill}
                 />
               )}
-              {/* As large as the layer: Android finds no touches outside this box, even where a `transform` moves the content. */}
+              {/* Fills the layer: Android finds no touches outside this box, even if a `transform` moves the menu. */}
               <ReanimatedView entering={FadeIn} style={StyleSheet.absoluteFill}>
                 <ReanimatedView
                   position="absolute"

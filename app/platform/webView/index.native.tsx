@@ -3,11 +3,12 @@ import { useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState 
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 import { device } from '../device';
+import { isSameUrl } from './isSameUrl';
 import { isValidHttpUrl } from './isValidHttpUrl';
 import { LostPage } from './LostPage';
 import { PAGE_CHANNEL, PagePosts } from './PagePosts';
 import type { WebViewProps } from './types';
-import { type FailedLoad, isSameOrigin, isSameUrl, usePageLoads } from './usePageLoads';
+import { type FailedLoad, isSameOrigin, usePageLoads } from './usePageLoads';
 
 // Lists every origin, because the library passes URLs of unlisted origins to the system, whichever page opens them.
 const EVERY_ORIGIN = ['*'];

@@ -3,7 +3,6 @@ import type { WebViewProps as NativeProps, WebViewNavigation } from 'react-nativ
 import { device } from '../device';
 import type { LoadFailure, PageState, WebViewProps } from './types';
 
-export const isSameUrl = (a: string, b: string) => URL.parse(a)?.href === URL.parse(b)?.href;
 export const isSameOrigin = (a: string, b: string) => URL.parse(a)?.origin === URL.parse(b)?.origin;
 const withoutFragment = (url: string) => url.replace(/#.*/, '');
 

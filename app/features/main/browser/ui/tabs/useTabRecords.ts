@@ -1,4 +1,5 @@
 import { store } from 'app/core/store/access';
+import { isSameUrl } from 'app/platform/webView/isSameUrl';
 import type { PageState } from 'app/platform/webView/types';
 import { useEffect, useRef, useState } from 'react';
 import { toNamedPage } from '../../rules/followPage';
@@ -13,8 +14,6 @@ import { useBrowserApi } from './useTab';
 
 /** How long a page takes to render after it has loaded. */
 const PICTURE_DELAY_MS = 800;
-
-const isSameAddress = (a: string, b: string) => URL.parse(a)?.href === URL.parse(b)?.href;
 
 /** Updates the stored tab, the history and the screenshot as the tab's page changes. */
 export function useTabRecords(tab: BrowserTab) {
@@ -40,7 +39,7 @@ export function useTabRecords(tab: BrowserTab) {
   function onLoadEnd(url: string): void {
     if (!isPageAddress(url)) return;
     api.upsertHistory({ id: url, url });
-    if (!isSameAddress(url, source) || !viewShotOffset.get(tabId)) {
+    if (!isSameUrl(url, source) || !viewShotOffset.get(tabId)) {
       setSource(url);
       clearTimeout(pictureTimer.current);
       pictureTimer.current = setTimeout(takePicture, PICTURE_DELAY_MS);
