@@ -7,6 +7,8 @@ export interface PageState {
   loading: boolean;
   canGoBack: boolean;
   canGoForward: boolean;
+  /** After a failed load, the URL of the previous page, if the web view still has that page. */
+  previousUrl?: string;
 }
 
 /** A message that the shown page has posted to the app. */

@@ -13,11 +13,7 @@ function isNewAddress({ url, loading, navigationType }: WebViewNavigation, page:
   return isFragment && navigationType !== 'reload';
 }
 
-export interface FailedLoad extends LoadFailure {
-  url: string;
-  /** The URL of the previous page, if the web view still has that page. Otherwise empty. */
-  previousUrl: string;
-}
+export type FailedLoad = LoadFailure & Pick<PageState, 'url' | 'previousUrl'>;
 
 interface Listeners extends Pick<WebViewProps, 'onLoadStart' | 'onNavigationStateChange'> {
   onLoadEnd: (url: string, failure?: FailedLoad) => void;

@@ -12,8 +12,11 @@ export function followPage<Reported extends PageState>(
   last: FollowedPage | undefined,
   reported: Reported,
 ) {
-  const isDisplayed =
-    !reported.loading || (last?.isDisplayed === true && getOrigin(last) === getOrigin(reported));
+  // If the last load has failed, the web view may still have the previous page. That page could make itself visible, and
+  // mustn't appear under the failed page's host.
+  const isSameSite =
+    last?.isDisplayed === true && !last.previousUrl && getOrigin(last) === getOrigin(reported);
+  const isDisplayed = !reported.loading || isSameSite;
   return { ...reported, isDisplayed };
 }
 

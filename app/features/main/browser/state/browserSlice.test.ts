@@ -94,9 +94,9 @@ test("an invalid name or icon doesn't change the record of a site, and a long na
 });
 
 test("a page that has only started to load another site doesn't count as displayed", () => {
-  const tell = (url: string, loading: boolean) => () => {
+  const tell = (url: string, loading: boolean, previousUrl?: string) => () => {
     const page = { tabId: 'tab', url, loading, title: '', canGoBack: false, canGoForward: false };
-    return browserActions.setNavigateState(page);
+    return browserActions.setNavigateState({ ...page, previousUrl });
   };
   const isDisplayed = (...actions: (() => Action)[]) =>
     run(actions).navigateState.entities.tab?.isDisplayed;
@@ -107,4 +107,8 @@ test("a page that has only started to load another site doesn't count as display
   expect(isDisplayed(bank, toThief)).toBe(false);
   // The thief's page never finishes loading, and starts to load the bank's page meanwhile.
   expect(isDisplayed(bank, toThief, tell('https://bank.example/', true))).toBe(false);
+  // The bank's page has failed to load, and loads again. Until it has, the web view still has the thief's page.
+  const failed = tell('https://bank.example:80/', false, 'https://thief.example/');
+  const retry = tell('https://bank.example:80/', true);
+  expect(isDisplayed(toThief, failed, retry, retry)).toBe(false);
 });

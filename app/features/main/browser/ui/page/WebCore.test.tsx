@@ -23,7 +23,7 @@ test('a restricted page stays covered until the next page is displayed', async (
     </SafeAreaProvider>,
     { wrapper },
   );
-  const goTo = (loading: boolean) =>
+  const goTo = (loading: boolean, previousUrl?: string) =>
     act(async () =>
       view.onNavigationStateChange?.({
         url: 'https://slow.example/',
@@ -31,9 +31,13 @@ test('a restricted page stays covered until the next page is displayed', async (
         loading,
         canGoBack: false,
         canGoForward: false,
+        previousUrl,
       }),
     );
   await goTo(true);
+  expect(screen.queryByText('Sorry!')).toBeTruthy();
+  // The next page has failed to load, so the web view still has the restricted one.
+  await goTo(false, 'https://drainer.example/');
   expect(screen.queryByText('Sorry!')).toBeTruthy();
   await goTo(false);
   expect(screen.queryByText('Sorry!')).toBeNull();

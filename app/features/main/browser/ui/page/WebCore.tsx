@@ -96,8 +96,10 @@ export function WebCore({
             onLoadProgress?.(loaded);
           }}
           onNavigationStateChange={state => {
-            // The restricted page is still displayed until the next page has loaded.
-            if (!isRestricted || !state.loading) setShownUrl(state.url);
+            // The restricted page is still there until the next page has loaded, and stays if that load fails.
+            const isGone =
+              !state.loading && !isRestrictedSite(state.previousUrl ?? '', restrictedHosts);
+            if (!isRestricted || isGone) setShownUrl(state.url);
             onNavigationStateChange?.(
               isRestrictedSite(state.url, restrictedHosts)
                 ? { ...state, title: appLabels.restrictedDApps.pageTitle, loading: false }
