@@ -5,7 +5,7 @@ import { Text } from 'react-native';
 import { appState } from '../appState';
 import { device } from '../device';
 import { WebView } from './index.native';
-import type { PageMessage, WebViewHandle } from './types';
+import type { PageMessage, PageState, WebViewHandle } from './types';
 
 type NativeEvent = { nativeEvent: Record<string, unknown> };
 type NativeListener = (event: NativeEvent) => unknown;
@@ -270,6 +270,30 @@ test.each([
     expect(shown.at(-1)).toEqual([url, false]);
   },
 );
+
+test('on an iPhone, the next page counts as loading although the previous page ends after its start', async () => {
+  const shown: unknown[] = [];
+  const onNavigationStateChange = ({ url, loading }: PageState) => shown.push([url, loading]);
+  const renderError = () => <Text>Error</Text>;
+  const listeners = { ...blank, renderError, onNavigationStateChange };
+  await render(<WebView {...listeners} uri={FALCON} />);
+  const tellProgress = (url: string, loading: boolean) =>
+    act(async () => native.onLoadProgress?.({ nativeEvent: { url, loading, progress: 0.1 } }));
+  await act(async () => tell('onLoadStart', { url: OTHER, loading: true }));
+  await tellProgress(FALCON, true);
+  await act(async () => tell('onLoadEnd', { url: FALCON, loading: false }));
+  await tellProgress(OTHER, true);
+  expect(shown).toEqual([
+    [OTHER, true],
+    [FALCON, false],
+    [OTHER, true],
+  ]);
+
+  await act(async () => tell('onLoadEnd', { url: FALCON, loading: false, code: -1004 }));
+  await tellProgress(FALCON, false);
+  expect(shown.slice(3)).toEqual([[OTHER, false]]);
+  screen.getByText('Error');
+});
 
 test('a load that a page cancels on Android doesn’t change the URL that is shown', async () => {
   jest.replaceProperty(device, 'isAndroid', true);

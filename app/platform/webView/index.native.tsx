@@ -51,7 +51,7 @@ export function WebView({
   const [isDrawn, setDrawn] = useState(false);
   /** Why the last load has failed. `undefined` once the next load begins. */
   const [failure, setFailure] = useState<FailedLoad>();
-  const { started, settled, noticeRest, listeners } = usePageLoads(uri, {
+  const { started, settled, noticeRest, noticeProgress, listeners } = usePageLoads(uri, {
     onLoadStart(url) {
       setDrawn(false);
       setFailure(undefined);
@@ -148,6 +148,7 @@ export function WebView({
       {...listeners}
       onLoadProgress={({ nativeEvent }) => {
         const { progress } = nativeEvent;
+        noticeProgress(nativeEvent);
         if (progress > PROGRESS_WHEN_DRAWN) setDrawn(true);
         onLoadProgress?.(progress);
         if (progress === 1) noticeRest(nativeEvent);

@@ -57,6 +57,17 @@ export function usePageLoads(
       settled.current = state.url;
       onNavigationStateChange?.(state);
     },
+    /**
+     * If a page is left while it still loads a frame, iOS reports its end after the start of the next page. That load
+     * then looks cancelled. This starts it again once the next page reports its progress.
+     */
+    noticeProgress(state: PageState) {
+      // After a failed load, iOS also reports progress of the previous page, with `loading: false`.
+      if (isLoading.current || !state.loading || isSameOrigin(state.url, started.current)) return;
+      started.current = state.url;
+      begin();
+      onNavigationStateChange?.(state);
+    },
     listeners: {
       onLoadStart({ nativeEvent }) {
         started.current = nativeEvent.url;
