@@ -72,7 +72,7 @@ export const DecimalPad = memo(function DecimalPad({
       flexDirection="row"
       flexWrap="wrap"
       style={WITHOUT_OUTLINE}
-      onTouchStart={forPincode ? rollover.onTouchStart : undefined}
+      {...(forPincode && rollover.touchHandlers)}
       onKeyDown={({ nativeEvent: { key }, target, currentTarget }) => {
         // If one of the pad's keys has the focus, Return presses that key instead.
         if (key === 'Enter' && target === currentTarget) onSubmit?.();

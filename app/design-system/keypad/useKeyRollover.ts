@@ -39,11 +39,19 @@ export function useKeyRollover(
     );
   };
 
+  const onTouchEnd = ({ nativeEvent: { touches } }: GestureResponderEvent) => {
+    if (touches.length === 0) last.current = null;
+  };
+
   return {
-    onTouchStart: device.isIOS || device.isAndroid ? onTouchStart : undefined,
+    touchHandlers: (device.isIOS || device.isAndroid) && {
+      onTouchStart,
+      onTouchEnd,
+      onTouchCancel: onTouchEnd,
+    },
     /**
-     * Whether to ignore the keys' own presses, until a finger comes down alone. React Native presses the first key when
-     * the last finger is lifted, which would enter that key twice.
+     * Whether to ignore the keys' own presses, until all fingers are lifted. React Native presses the first key when the
+     * last finger is lifted, just before `onTouchEnd`. That would enter the key twice.
      */
     isActive: () => last.current !== null && last.current.touches.length > 1,
   };

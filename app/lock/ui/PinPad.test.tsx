@@ -8,22 +8,31 @@ const getKey = (key: string) => screen.getByTestId(`decimal-pad-${key}`);
 
 type Finger = { key: string; identifier: number; timestamp: number; pageX: number; pageY: number };
 
-/** Types steps such as "+7 +3 -7 -3": "+" puts fingers on keys, "-" lifts one. */
+/**
+ * Types steps such as "+7 +3 -7 -3 5": "+" puts fingers on keys, "-" lifts one, and "x" cancels touches. A key
+ * without a sign is pressed by a screen reader, which doesn't touch it.
+ */
 async function type(steps: string, isAndroid: boolean) {
   // The size of the pad, and its position on the screen.
   View.prototype.measure = (tell: (...frame: number[]) => void) => tell(0, 0, 300, 240, 20, 400);
   let fingers: Finger[] = [];
   let firstKey = '';
-  const report = (changedTouches: Finger[]) =>
-    fireEvent(getKey(firstKey), 'touchStart', {
+  const report = (event: string, changedTouches: Finger[]) =>
+    fireEvent(getKey(firstKey), event, {
       nativeEvent: { ...changedTouches[0], changedTouches, touches: fingers },
     });
 
-  for (const [timestamp, [direction, ...keys]] of steps.split(' ').entries()) {
-    if (direction === '-') {
-      fingers = fingers.filter(({ key }) => key !== keys[0]);
-      // React Native presses only the first key, when the last finger is lifted.
-      if (fingers.length === 0) await userEvent.press(getKey(firstKey));
+  for (const [timestamp, [sign = '', ...keys]] of steps.split(' ').entries()) {
+    if (keys.length === 0) {
+      await fireEvent(getKey(sign), 'click');
+      continue;
+    }
+    if (sign !== '+') {
+      const ended = fingers.filter(({ key }) => keys.includes(key));
+      fingers = fingers.filter(({ key }) => !keys.includes(key));
+      // React Native presses only the first key, when the last finger is lifted, and then reports the end.
+      if (sign === '-' && fingers.length === 0) await userEvent.press(getKey(firstKey));
+      await report(sign === '-' ? 'touchEnd' : 'touchCancel', ended);
       continue;
     }
     if (fingers.length === 0) [firstKey = ''] = keys;
@@ -36,10 +45,10 @@ async function type(steps: string, isAndroid: boolean) {
       const finger = { key, identifier, timestamp, pageX, pageY };
       added.push(finger);
       fingers = [finger, ...fingers];
-      if (isAndroid) await report([finger]);
+      if (isAndroid) await report('touchStart', [finger]);
     }
     // An iPhone reports fingers that come down at once together, but to each key.
-    if (!isAndroid) for (const _ of keys) await report(added);
+    if (!isAndroid) for (const _ of keys) await report('touchStart', added);
   }
 }
 
@@ -55,6 +64,7 @@ describe.each([
     ['two thumbs at once', '+73 -7 -3 +51 -1 -5 +24 -2 -4'],
     ['a thumb that corrects the other one', '+7 +9 -7 +← -9 +3 -← +5 -3 -5 +12 -1 +4 -2 -4'],
     ['two thumbs of which one slips at the end', '+73 -7 -3 +51 -1 -5 +2 -2 +4 +9 -4 -9'],
+    ['a screen reader after two fingers have touched the pad', '+73 -7 -3 5 +12 x12 4'],
   ])('%s', async (_who, steps) => {
     jest.replaceProperty(device, isAndroid ? 'isAndroid' : 'isIOS', true);
     const check = jest.fn(async () => undefined);
