@@ -1,4 +1,5 @@
 import type { SiteMetadata } from 'app/connections/siteScanApi';
+import { toSafeIcon } from 'app/connections/toSafeIcon';
 import type { TrustNotice } from 'app/connections/trustNotice';
 import { Text, View } from 'app/design-system';
 import { KestrelLogo } from 'app/design-system/icons/KestrelLogo';
@@ -78,7 +79,10 @@ function SiteImage({
   return (
     <View width={32} height={32}>
       <View flex={1} borderRadius="circle" overflow="hidden">
-        <AdaptiveImage source={typeof icon === 'string' ? { uri: icon } : icon} size={32} />
+        <AdaptiveImage
+          source={typeof icon === 'string' ? { uri: toSafeIcon(icon) } : icon}
+          size={32}
+        />
       </View>
       <CornerBadge role="img" aria-label={title} size={18} backgroundColor="surface-subdued">
         <Icon size={16} weight={weight} color={iconColor} />

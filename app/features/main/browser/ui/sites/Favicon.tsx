@@ -1,3 +1,4 @@
+import { toSafeIcon } from 'app/connections/toSafeIcon';
 import { View } from 'app/design-system';
 import type { ViewProps } from 'app/design-system/base/View';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
@@ -22,7 +23,7 @@ export const Favicon = ({ uri = '', size = 48, ...props }: FaviconProps) => (
     {...props}
   >
     <AdaptiveImage
-      source={{ uri }}
+      source={{ uri: toSafeIcon(uri) }}
       size={size}
       defaultSource={PLACEHOLDER}
       contentFit="contain"
