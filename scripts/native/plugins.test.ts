@@ -18,6 +18,7 @@ jest.mock('node:fs', () => {
 
 const BUILD_GRADLE = 'android/app/build.gradle';
 const MAIN_ACTIVITY = 'android/app/src/main/java/com/helloworld/MainActivity.kt';
+const MAIN_APPLICATION = 'android/app/src/main/java/com/helloworld/MainApplication.kt';
 
 /** Reads a file of the native projects as it is before any plugin has changed it. */
 const readTemplate = (file: string) =>
@@ -113,6 +114,16 @@ test.each([
     expect(rest).toContain(next);
     rest = rest.slice(rest.indexOf(next));
   }
+});
+
+test('Android limits connections before it loads React Native', async () => {
+  const before = { contents: readTemplate(MAIN_APPLICATION) };
+  const { contents } = await change('withoutDeadConnections', 'mainApplication', before);
+  const [, start] = contents.split(/fun onCreate\(|loadReactNative\(this/);
+  expect(start).toMatch(/setOkHttpClientFactory {[^}]*\.connectTimeout\([^}]*\.pingInterval\(/);
+  // A prebuild may run again on an existing project.
+  const again = await change('withoutDeadConnections', 'mainApplication', { contents });
+  expect(again.contents).toBe(contents);
 });
 
 test('the app does not register for screenshots, so Android does not say that it detects them', async () => {
