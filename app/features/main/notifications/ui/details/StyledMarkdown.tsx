@@ -187,7 +187,9 @@ function AutoHeightImage({ url, description }: { url: string; description: strin
       contentFit="contain"
       style={{ width: '100%', aspectRatio }}
       onLoad={({ source: { width, height } }) => {
-        if (width && height) setAspectRatio(width / height);
+        const loaded = width / height;
+        // Android reports the rounded size of the scaled image, and loads the image again for each new height.
+        if (width && height && Math.abs(loaded / aspectRatio - 1) >= 0.01) setAspectRatio(loaded);
       }}
     />
   );
