@@ -5,6 +5,7 @@ import { LoopingVideo } from './LoopingVideo.native';
 
 const mockPlayer = {
   isPlaying: false,
+  keepScreenOnWhilePlaying: true,
   play() {
     this.isPlaying = true;
   },
@@ -34,4 +35,9 @@ test('a video resumes when the user returns to the app', async () => {
   mockPlayer.isPlaying = false;
   tell('active');
   expect(mockPlayer.isPlaying).toBe(true);
+});
+
+test('a video does not keep the phone from locking itself', async () => {
+  await render(<LoopingVideo uri="https://garden.example/film.mp4" poster="" />);
+  expect(mockPlayer.keepScreenOnWhilePlaying).toBe(false);
 });

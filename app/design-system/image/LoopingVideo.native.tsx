@@ -12,6 +12,7 @@ export function LoopingVideo({ uri, poster }: LoopingVideoProps) {
   const player = useVideoPlayer({ uri, useCaching }, made => {
     made.loop = true;
     made.muted = true;
+    made.keepScreenOnWhilePlaying = false;
     made.play();
   });
   useEffect(
