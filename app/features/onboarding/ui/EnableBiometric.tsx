@@ -12,7 +12,7 @@ import { LockMethod } from 'app/lock/AuthService';
 import { lockWithBiometrics, NotConfirmedError } from 'app/lock/appLock';
 import { isPromptCancelled } from 'app/platform/credentials/promptErrors';
 import { device } from 'app/platform/device';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import type { BiometricSetupParams } from '../rules/WalletSetupParams';
 import { withBiometricSecret } from '../state/newPin';
 import { requireFreshDevice } from '../state/setUpFirstWallet';
@@ -73,34 +73,38 @@ export function EnableBiometric() {
   );
 }
 
+/**
+ * The attempt in progress. It continues if the screen closes. A second attempt would replace the PIN behind biometrics,
+ * and nobody could open the wallet of the first one.
+ */
+let attempt: Promise<void> | undefined;
+
 /** Turns biometrics on, and sets up the first wallet if the screen was opened for one. */
 function useEnableBiometric(params: BiometricSetupParams) {
   const dispatch = useAppDispatch();
   const operate = useSetupOperation(LockMethod.BIOMETRIC);
   const showLocked = useLockedAgain();
   const [isBusy, setBusy] = useState(false);
-  const isRunning = useRef(false);
 
+  const start = async () => {
+    if (params.type === 'change_code') return dispatch(lockWithBiometrics());
+    // First, because `withBiometricSecret` overwrites the PIN behind biometrics, which existing wallets may need.
+    await requireFreshDevice(store.getState());
+    await dispatch(withBiometricSecret(pin => operate(pin, params)));
+  };
   const enable = async () => {
-    if (isRunning.current) return;
-    isRunning.current = true;
     setBusy(true);
     try {
-      if (params.type === 'change_code') {
-        await dispatch(lockWithBiometrics());
-        showLocked('Enable Biometric');
-        return;
-      }
-      // First, because `withBiometricSecret` overwrites the PIN behind biometrics, which existing wallets may need.
-      await requireFreshDevice(store.getState());
-      await dispatch(withBiometricSecret(pin => operate(pin, params)));
+      attempt ??= start();
+      await attempt;
+      if (params.type === 'change_code') showLocked('Enable Biometric');
     } catch (error) {
       const isUnconfirmed = error instanceof NotConfirmedError;
       if (isUnconfirmed && isPromptCancelled(error.cause)) return;
       Log.error('EnableBiometric', error);
       showError(error, isUnconfirmed ? 'danger' : 'common');
     } finally {
-      isRunning.current = false;
+      attempt = undefined;
       setBusy(false);
     }
   };
