@@ -92,6 +92,27 @@ test('a sign-in accepts only its own return link, once, and each refresh token w
   await expect(client.refreshToken(refreshToken)).rejects.toBe('EXPIRED_TOKEN');
 });
 
+test.each([
+  ['works', 'fails at once', { drop: 'request' }, 0],
+  ['fails', 'fails after more than 5 seconds', { drop: 'request' }, 5001],
+  ['fails', 'gets an error response', { status: 500 }, 0],
+] as const)(
+  'a sign-in %s if the first request with its code %s',
+  async (result, _how, fault, durationMs) => {
+    const client = createSignInClient();
+    const link = await fillIn(client);
+    await sandbox.addFault('/manager/wallet-manager', { ...fault, times: 1 });
+    let now = Date.now();
+    const clock = jest.spyOn(Date, 'now').mockImplementation(() => (now += durationMs));
+    const signingIn = client.parseResult(link).then(
+      () => 'works',
+      () => 'fails',
+    );
+    await expect(signingIn).resolves.toBe(result);
+    clock.mockRestore();
+  },
+);
+
 test('a started sign-in can be completed once, for its own purpose, within a quarter of an hour, even after a restart', async () => {
   const start = () => fillIn(createSignInClient('wallet'));
   const isKnown = (link: string, purpose: SignInPurpose = 'wallet') =>
