@@ -100,7 +100,8 @@ export const addNewPKWallet = createSecretThunk(
       const added = toWalletRecords(wallet.getState(), selectRecords(getState()));
       if (shouldSetCurrentAccount) dispatch(changeAccount(added.accounts.at(-1)));
       dispatch(endPhraseReminder());
-      dispatch(setIsUnlocked(true));
+      // The wallet may have locked itself while the key was being stored.
+      if (!walletModule.isLocked) dispatch(setIsUnlocked(true));
       return added;
     } catch (error) {
       Log.error('addNewPKWallet - error', error);

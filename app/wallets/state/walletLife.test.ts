@@ -171,6 +171,19 @@ test('a wrong PIN opens nothing', async () => {
   expect(store.getState().wallet).toBe(before);
 });
 
+test('a wallet that locks itself while it stores a private key stays locked, and has the key', async () => {
+  const { store } = await openWallets();
+  const set = walletStore.set.bind(walletStore);
+  jest.spyOn(walletStore, 'set').mockImplementationOnce(async (...entry) => {
+    await store.dispatch(lock()).unwrap();
+    await set(...entry);
+  });
+  await store.dispatch(addNewPKWallet({ privateKey: OTHER_KEY })).unwrap();
+  expect(store.getState().app.isUnlocked).toBe(false);
+  await store.dispatch(unlock({ password: PIN })).unwrap();
+  expect(list(store)).toContainEqual(['External', 'Private Key 1', 'Private Key 2']);
+});
+
 test('an unlock brings a lost or stale list in line with the wallets, and keeps its names', async () => {
   const app = await openWallets();
   const { store } = app;
