@@ -99,11 +99,10 @@ test('detects a mined and a replaced transaction, even after a lost response', a
 });
 
 test('a payment reaches its node while timers stand still, as on Android behind another app', async () => {
-  const nonce = await readNonce();
-  const payment = await signer.populateTransaction({ to: BOB, value: 1n, gasLimit: 21_000, nonce });
+  const payment = await signer.populateTransaction({ to: BOB, value: 1n, gasLimit: 21_000 });
   const signed = await signer.signTransaction(payment);
   const timers = jest.spyOn(globalThis, 'setTimeout').mockReturnValue(undefined as never);
-  await expect(provider.send('eth_sendRawTransaction', [signed])).resolves.toMatch(/^0x/);
+  const hash = await provider.send('eth_sendRawTransaction', [signed]);
   timers.mockRestore();
-  await expect(readNonce()).resolves.toBe(nonce + 1);
+  await expect(provider.waitForTransaction(hash)).resolves.toMatchObject({ hash });
 });
