@@ -3,7 +3,9 @@ module.exports = api => {
   return {
     presets: ['babel-preset-expo'],
     // Jest runs CommonJS, where a lazy import is a lazy require.
-    plugins: [isTest ? '@babel/plugin-transform-dynamic-import' : shrinkCurveTables],
+    plugins: isTest
+      ? ['@babel/plugin-transform-dynamic-import']
+      : [shrinkCurveTables, renderBetweenTouches],
   };
 };
 
@@ -16,6 +18,31 @@ const shrinkCurveTables = ({ types }) => ({
     CallExpression({ node: { callee, arguments: values } }) {
       const setsWindowSize = /^(_setWindowSize|precompute)$/.test(callee.property?.name);
       if (setsWindowSize && values[0]?.value === 8) values[0] = types.numericLiteral(4);
+    },
+  },
+});
+
+/**
+ * While JavaScript is busy, phones collect touches and typed text. React Native then passes on all of them in one task,
+ * so a press would act on what a field contained before. This lets React render in between, as in browsers.
+ */
+const renderBetweenTouches = ({ template }) => ({
+  visitor: {
+    FunctionDeclaration(path, { filename }) {
+      // `react-dom` has functions with the same names.
+      if (!/ReactFabric-\w+\.js$/.test(filename) || path.node.id.name !== 'dispatchEvent') return;
+      const render = template.ast(`
+        // Not for keys and screen readers, which confirm a SwipeButton by two presses.
+        const isTouch = /^top(TouchStart|TouchEnd|Click|Change|SubmitEditing)$/.test(topLevelType);
+        const isRendering = (executionContext & 6) !== 0;
+        if (isTouch && !isRendering) {
+          // Otherwise, the next call skips what an earlier task has left.
+          mightHavePendingSyncWork = true;
+          // 32 is React's default priority, which the touch of a second finger has.
+          flushSyncWorkAcrossRoots_impl(32, false);
+        }
+      `);
+      path.get('body').unshiftContainer('body', render);
     },
   },
 });
