@@ -32,7 +32,7 @@ const renderBetweenTouches = ({ template }) => ({
       // `react-dom` has functions with the same names.
       if (!/ReactFabric-\w+\.js$/.test(filename) || path.node.id.name !== 'dispatchEvent') return;
       const render = template.ast(`
-        // Not for keys and screen readers, which confirm a SwipeButton by two presses.
+        // Not for topKeyDown, topAccessibilityAction and topAccessibilityTap: two of them confirm a SwipeButton.
         const isTouch = /^top(TouchStart|TouchEnd|Click|Change|SubmitEditing)$/.test(topLevelType);
         const isRendering = (executionContext & 6) !== 0;
         if (isTouch && !isRendering) {

@@ -116,7 +116,7 @@ test.each([
   }
 });
 
-test('Android limits connections before it loads React Native', async () => {
+test('Android gets time limits for connections before React Native is loaded', async () => {
   const before = { contents: readTemplate(MAIN_APPLICATION) };
   const { contents } = await change('withoutDeadConnections', 'mainApplication', before);
   const [, start] = contents.split(/fun onCreate\(|loadReactNative\(this/);

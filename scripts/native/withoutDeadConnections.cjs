@@ -10,9 +10,9 @@ const setLimits = `    val provider = com.facebook.react.modules.network.OkHttpC
     }`;
 
 /**
- * Makes Android give up connections that don't respond. By default, React Native sets no time limits: with broken IPv6,
- * requests would end before the next address is tried. After a Wi-Fi network has lost the internet, they would use its
- * dead connections for a quarter of an hour.
+ * Makes Android give up connections that don't respond. By default, React Native sets no time limits. With broken IPv6,
+ * the wallet would end each request before Android tries the next IP address. After a Wi-Fi network has lost the
+ * internet, requests would use its dead connections for a quarter of an hour.
  */
 module.exports = config =>
   withMainApplication(config, application => {

@@ -271,7 +271,7 @@ test.each([
   },
 );
 
-test('on an iPhone, the next page counts as loading although the previous page ends after its start', async () => {
+test('on an iPhone, a page counts as loading even if the end of the previous page is reported late', async () => {
   const shown: unknown[] = [];
   const onNavigationStateChange = ({ url, loading }: PageState) => shown.push([url, loading]);
   const renderError = () => <Text>Error</Text>;

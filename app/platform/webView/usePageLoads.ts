@@ -58,8 +58,8 @@ export function usePageLoads(
       onNavigationStateChange?.(state);
     },
     /**
-     * If a page is left while it still loads a frame, iOS reports its end after the start of the next page. That load
-     * then looks cancelled. This starts it again once the next page reports its progress.
+     * If a page is left while it still loads a frame, iOS reports the end of that page after the start of the next one.
+     * The next page's load then looks cancelled. This reports its start again as soon as the next page makes progress.
      */
     noticeProgress(state: PageState) {
       // After a failed load, iOS also reports progress of the previous page, with `loading: false`.

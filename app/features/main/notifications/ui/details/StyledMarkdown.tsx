@@ -188,7 +188,8 @@ function AutoHeightImage({ url, description }: { url: string; description: strin
       style={{ width: '100%', aspectRatio }}
       onLoad={({ source: { width, height } }) => {
         const loaded = width / height;
-        // Android reports the rounded size of the scaled image, and loads the image again for each new height.
+        // Android reports the rounded size of the scaled image, and loads the image again for each new height. Without this
+        // tolerance, it would load some images forever.
         if (width && height && Math.abs(loaded / aspectRatio - 1) >= 0.01) setAspectRatio(loaded);
       }}
     />
