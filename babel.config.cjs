@@ -32,10 +32,12 @@ const renderBetweenTouches = ({ template }) => ({
       // `react-dom` has functions with the same names.
       if (!/ReactFabric-\w+\.js$/.test(filename) || path.node.id.name !== 'dispatchEvent') return;
       const render = template.ast(`
-        // Not for topKeyDown, topAccessibilityAction and topAccessibilityTap: two of them confirm a SwipeButton.
-        const isTouch = /^top(TouchStart|TouchEnd|Click|Change|SubmitEditing)$/.test(topLevelType);
-        const isRendering = (executionContext & 6) !== 0;
-        if (isTouch && !isRendering) {
+        if (
+          // Not for topKeyDown, topAccessibilityAction and topAccessibilityTap: two of them confirm a SwipeButton.
+          /^top(TouchStart|TouchEnd|Click|Change|SubmitEditing)$/.test(topLevelType) &&
+          // React isn't rendering.
+          (executionContext & 6) === 0
+        ) {
           // Otherwise, the next call skips what an earlier task has left.
           mightHavePendingSyncWork = true;
           // 32 is React's default priority, which the touch of a second finger has.

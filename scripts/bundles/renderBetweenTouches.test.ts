@@ -1,11 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { getDefaultConfig } from 'expo/metro-config';
 
-// React Native's renderer in a release, and the build of React that it needs.
-const RENDERER = 'node_modules/react-native/Libraries/Renderer/implementations/ReactFabric-prod.js';
-process.env.NODE_ENV = 'production';
-jest.resetModules();
-const { createElement, useState } = require('react');
+const RENDERER = 'node_modules/react-native/Libraries/Renderer/implementations/ReactFabric';
 
 /** The native part. It names no priority, so events have the default one. */
 const fabricUIManager = {
@@ -32,37 +28,49 @@ const reactNative = {
 };
 
 /** Transforms the renderer as Metro does, and runs it. */
-async function loadRenderer(): Promise<{ render(...options: unknown[]): void }> {
+async function loadRenderer(dev: boolean): Promise<{ render(...options: unknown[]): void }> {
   const { transformerPath, transformer } = getDefaultConfig(process.cwd());
+  const path = `${RENDERER}-${dev ? 'dev' : 'prod'}.js`;
   const { output } = await require(transformerPath).transform(
     transformer,
     process.cwd(),
-    RENDERER,
-    readFileSync(RENDERER),
-    { platform: 'ios', type: 'script' },
+    path,
+    readFileSync(path),
+    { platform: 'ios', type: 'script', dev },
   );
   const exports = { render() {} };
-  new Function('require', 'exports', output[0].data.code)(
+  // On phones, `IS_REACT_ACT_ENVIRONMENT` is undefined.
+  new Function('require', 'exports', 'IS_REACT_ACT_ENVIRONMENT', output[0].data.code)(
     (name: string) => (name.startsWith('react-native/') ? reactNative : require(name)),
     exports,
   );
   return exports;
 }
 
-let total = 0;
+/** The build of React that the renderer needs. */
+let react: typeof import('react');
+let total: number;
 
 function Counter() {
-  const [count, setCount] = useState(0);
+  const [count, setCount] = react.useState(0);
   const onTouchStart = () => {
     total = count + 1;
     setCount(total);
   };
-  return createElement('View', { onTouchStart });
+  return react.createElement('View' as never, { onTouchStart });
 }
 
-test('a touch acts on what the previous one has changed', async () => {
-  const { render } = await loadRenderer();
-  await new Promise<void>(resolve => render(createElement(Counter), 1, resolve, true));
+test.each([
+  ['a release', false],
+  ['a debug build', true],
+])('in %s, a touch acts on what the previous one has changed', async (_build, isDebug) => {
+  const NODE_ENV = isDebug ? 'development' : 'production';
+  jest.replaceProperty(process, 'env', { ...process.env, NODE_ENV });
+  jest.resetModules();
+  react = require('react');
+  total = 0;
+  const { render } = await loadRenderer(isDebug);
+  await new Promise<void>(resolve => render(react.createElement(Counter), 1, resolve, true));
   const [dispatchEvent] = fabricUIManager.registerEventHandler.mock.lastCall;
   const view = fabricUIManager.createNode.mock.lastCall.at(-1);
   const touch = () => dispatchEvent(view, 'topTouchStart', { touches: [], changedTouches: [] });
