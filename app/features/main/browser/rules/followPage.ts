@@ -14,9 +14,9 @@ export function followPage<Reported extends PageState>(
 ) {
   // If the last load has failed, the web view may still have the previous page. That page could make itself visible, and
   // mustn't appear under the failed page's host.
-  const isSameSite =
+  const isStillDisplayed =
     last?.isDisplayed === true && !last.previousUrl && getOrigin(last) === getOrigin(reported);
-  const isDisplayed = !reported.loading || isSameSite;
+  const isDisplayed = !reported.loading || isStillDisplayed;
   return { ...reported, isDisplayed };
 }
 
