@@ -261,6 +261,8 @@ test.each([
     tell('onLoadStart', { url: OTHER, loading: false });
     // The package sends this if the previous page calls `pushState` meanwhile.
     tell('onLoadEnd', { url: OTHER, loading: true });
+    // And this if the wallet has opened the URL again before its first load fails.
+    tell('onLoadEnd', { url: OTHER, loading: true, code: -1004 });
     expect(shown).toEqual([
       [OTHER, true],
       [OTHER, true],

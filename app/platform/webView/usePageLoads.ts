@@ -77,8 +77,9 @@ export function usePageLoads(
         const hasFailed = 'code' in nativeEvent;
         const url = toShownUrl(nativeEvent.url, hasFailed);
         started.current = url;
-        // iOS also reports an end when a page that is still loading changes its URL.
-        if (nativeEvent.loading && !hasFailed && !device.isAndroid) return;
+        // iOS also reports an end when a page that is still loading changes its URL, and when a load fails that the wallet
+        // has already replaced by another one.
+        if (nativeEvent.loading && !device.isAndroid) return;
         // Android doesn't report the start of every load that fails.
         if (hasFailed && !isLoading.current) begin();
         isLoading.current = false;
