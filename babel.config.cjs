@@ -33,7 +33,8 @@ const renderBetweenTouches = ({ template }) => ({
       if (!/ReactFabric-\w+\.js$/.test(filename) || path.node.id.name !== 'dispatchEvent') return;
       const render = template.ast(`
         if (
-          // Not for topKeyDown, topAccessibilityAction and topAccessibilityTap: two of them confirm a SwipeButton.
+          // Not for topKeyDown, topAccessibilityAction and topAccessibilityTap: a second press would confirm a SwipeButton
+          // before it says "Press again".
           /^top(TouchStart|TouchEnd|Click|Change|SubmitEditing)$/.test(topLevelType) &&
           // React isn't rendering.
           (executionContext & 6) === 0
