@@ -20,11 +20,14 @@ beforeAll(async () => {
   });
   const resolver = CHAIN_PLANS.find(({ id }) => id === 2020)?.names?.address ?? '';
   names = new KnsClient({ resolver, getProvider: () => provider });
+  // The phones' engine lacks it, but the sandbox needs it to start.
+  Object.defineProperty(Array, Symbol.species, { get: () => undefined });
 });
 afterAll(() => sandbox.stop());
 
 test('resolves a registered name, and returns no address for an unknown one', async () => {
   await expect(names.getAddress('savings.kel', 2020)).resolves.toBe(ALICE);
+  await expect(names.getAddress('🦅.kel', 2020)).resolves.toBe(BOB);
   await expect(names.getAddress('nobody.kel', 2020)).resolves.toBeNull();
   await expect(
     names.multicallGetAddresses(['savings.kel', 'nobody.kel', 'bob.kel'], 2020),
@@ -54,6 +57,7 @@ test('rejects if the chain fails, instead of returning no name', async () => {
 
 test.each([
   ['in capitals', 'ALICE.KEL', true],
+  ['with an emoji and a Greek letter', 'Ξ✈.kel', true],
   ['that is a subdomain', 'pay.alice.kel', false],
   ['that repeats the ending', 'alice.kel.kel', false],
   ['of another service', 'alice.eth', false],

@@ -1,6 +1,6 @@
-import { concat, Interface, id, keccak256, namehash, ZeroAddress, ZeroHash } from 'ethers';
+import { concat, Interface, id, keccak256, ZeroAddress, ZeroHash } from 'ethers';
 import { type ContractReader, multicall } from '../chains/multicall';
-import { isKnsName, isPlainName, safeNormalizeName } from './knsName';
+import { isKnsName, normalizeName, safeNormalizeName } from './knsName';
 
 interface Setup {
   /** The address of the contract that holds the names. */
@@ -97,6 +97,6 @@ const toReverseNode = (address: string) => hashBelow(REVERSE_NODE, address.slice
 
 const hashBelow = (node: string, label: string) => keccak256(concat([node, id(label)]));
 
-/** Like `namehash` of ethers, but without its slow normalisation if the name doesn't need it. */
+/** Like `namehash` of ethers, which rejects emoji on phones. */
 const hashName = (name: string): string =>
-  isPlainName(name) ? name.split('.').reduceRight(hashBelow, ZeroHash) : namehash(name);
+  normalizeName(name).split('.').reduceRight(hashBelow, ZeroHash);

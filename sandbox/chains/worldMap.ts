@@ -251,7 +251,7 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
     ],
     names: {
       address: '0x2020000000000000000000000000000000000137',
-      addressOf: { 'alice.kel': ALICE, 'bob.kel': BOB, 'savings.kel': ALICE },
+      addressOf: { 'alice.kel': ALICE, 'bob.kel': BOB, 'savings.kel': ALICE, '🦅.kel': BOB },
       nameOf: { [ALICE]: 'alice.kel', [BOB]: 'bob.kel', [MALLORY]: 'alice.kel' },
     },
     exchange: {
