@@ -86,10 +86,15 @@ test('the amount goes to the recipient that was typed, pasted, named or chosen f
 
 test('an invalid address and an unknown name are refused', async ({ page, sandbox }) => {
   await openRecipients(page);
+  const recent = page.getByRole('button', { name: 'Unnamed account' });
+  await recent.hover();
   for (const mistyped of [CROESUS.slice(0, -1), CROESUS.replace('A', 'a')]) {
     await field(page).fill(mistyped);
+    const place = await recent.boundingBox();
     const note = page.getByRole('alert');
     await expect(note).toHaveText('Invalid address. Check it for typing errors.');
+    // Otherwise a tap could choose the recipient above.
+    expect(await recent.boundingBox()).toEqual(place);
     await expect(next(page)).toBeDisabled();
     await field(page).press('Enter');
     await button(page, 'Clear text').click();

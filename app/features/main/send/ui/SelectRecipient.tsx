@@ -188,17 +188,25 @@ interface AddressNoteProps {
   canReceive: boolean;
 }
 
-/** The note below the recipient's field. `undefined` for a name, and while the user may still be typing. */
-function describeAddress({ text, isValid, canReceive }: AddressNoteProps, isTyping: boolean) {
+/** The note below the recipient's field. `undefined` for a name and for an empty field. */
+function describeAddress({ text, isValid, canReceive }: AddressNoteProps) {
   if (canReceive) return label.isValidAddress;
   if (isValid) return appLabels.requestErrors.ownAddress;
-  return text && !isTyping && !isKnsName(text) ? label.isInvalidAddress : undefined;
+  return text && !isKnsName(text) ? label.isInvalidAddress : undefined;
 }
 
 function AddressNote(props: AddressNoteProps) {
   const isTyping = useDebounce(props.text, { wait: TYPING_PAUSE_MS }) !== props.text;
-  const note = describeAddress(props, isTyping);
+  const note = describeAddress(props);
   if (!note) return null;
+  if (isTyping && !props.isValid) {
+    // As high as the note, so that the recipients below don't move under a finger when it appears.
+    return (
+      <Text variant="body-s" pl="20" opacity={0} aria-hidden>
+        {note}
+      </Text>
+    );
+  }
   return (
     <ReanimatedView key={note} entering={FadeIn} exiting={FadeOut.duration(50)}>
       <RecipientNote isGood={props.canReceive}>{note}</RecipientNote>
