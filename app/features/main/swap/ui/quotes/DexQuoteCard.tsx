@@ -60,7 +60,12 @@ export const DexQuoteCard = memo(function DexQuoteCard({
         </View>
         <View minHeight={32} flexDirection="row" alignItems="center" gap="12">
           <View flex={1}>
-            <PrettyAmount variant="h4" autoAdjust abbreviate={undefined} maximumFractionDigits={8}>
+            <PrettyAmount
+              variant="h4"
+              autoAdjust
+              abbreviate={Number.POSITIVE_INFINITY}
+              maximumFractionDigits={8}
+            >
               {amounts.tokenOut.toExact()}
             </PrettyAmount>
           </View>
