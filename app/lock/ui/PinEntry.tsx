@@ -36,11 +36,13 @@ export const PinEntry = ({ title, description, pin, error, onEnter, children }: 
       forPincode
       hideDecimal
       value={pin}
-      // Two fingers can type one digit too many at once, and `onEnter` would ignore both. But the digits after a
-      // complete PIN start a new entry.
-      onSetValue={typed =>
-        onEnter(pin.length < PASSCODE_LENGTH ? typed.slice(0, PASSCODE_LENGTH) : typed)
-      }
+      onSetValue={typed => {
+        // Two fingers can type one digit too many at once. It counts as the next key.
+        if (pin.length < PASSCODE_LENGTH && typed.length > PASSCODE_LENGTH) {
+          onEnter(typed.slice(0, PASSCODE_LENGTH));
+        }
+        onEnter(typed);
+      }}
     />
   </View>
 );

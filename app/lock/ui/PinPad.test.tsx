@@ -2,6 +2,7 @@ import { fireEvent, render, screen, userEvent } from '@testing-library/react-nat
 import { SorrelProvider } from 'app/design-system';
 import { device } from 'app/platform/device';
 import { View } from 'react-native';
+import { PinEntry } from './PinEntry';
 import { PinPad } from './PinPad';
 
 const getKey = (key: string) => screen.getByTestId(`decimal-pad-${key}`);
@@ -72,4 +73,14 @@ describe.each([
     await type(steps, isAndroid);
     expect(check.mock.calls).toEqual([['735124']]);
   });
+});
+
+test('a digit that a second finger adds to a complete PIN counts as the next key', async () => {
+  jest.replaceProperty(device, 'isIOS', true);
+  const onEnter = jest.fn();
+  await render(<PinEntry title="" description="" pin="73512" onEnter={onEnter} />, {
+    wrapper: SorrelProvider,
+  });
+  await type('+4 +9 -4 -9', false);
+  expect(onEnter.mock.calls).toEqual([['735124'], ['7351249']]);
 });

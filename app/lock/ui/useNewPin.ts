@@ -2,77 +2,81 @@ import { setAppLoading } from 'app/core/app/appSlice';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { showError } from 'app/core/toast/toasts';
 import { PASSCODE_LENGTH } from 'app/design-system/keypad/PasscodeInput';
-import { sleepAsync } from 'app/design-system/time/waiting';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
-/** Long enough to see the last dot fill. */
-const PAUSE_MS = 300;
+/** The pause is one and a half times as long as the time between the last two keys, within these limits. */
+const MIN_PAUSE_MS = 600;
+const MAX_PAUSE_MS = 3000;
 
 /**
- * Asks for a new PIN twice, and passes it to `onConfirmed` if both entries match. They are compared after a pause of
- * `verdictMs`. If `onConfirmed` fails, the user sees an error and can confirm the PIN again.
+ * Asks for a new PIN twice, and passes it to `onConfirmed` if both entries match. If `onConfirmed` fails, the user sees
+ * an error and can confirm the PIN again.
+ *
+ * An entry is refused if a key follows it without a pause. Otherwise, a surplus digit at the start could set a PIN that
+ * the user doesn't know: 0258140 and 258140 would count as 025814, 025814 and 0.
  */
-export function useNewPin(
-  onConfirmed: (pin: string) => Promise<void>,
-  { verdictMs = PAUSE_MS } = {},
-) {
+export function useNewPin(onConfirmed: (pin: string) => Promise<void>, { verdictMs = 300 } = {}) {
   const dispatch = useAppDispatch();
   const [first, setFirst] = useState('');
   const [second, setSecond] = useState('');
   const [isConfirming, setConfirming] = useState(false);
   const [isMatching, setMatching] = useState(true);
+  const [pin, setPin] = isConfirming ? [second, setSecond] : [first, setFirst];
   const isBusy = useRef(false);
+  const lastKeyAt = useRef(0);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
 
-  const compare = async (pin: string) => {
+  const accept = async () => {
+    if (!isConfirming) return setConfirming(true);
+    isBusy.current = true;
     dispatch(setAppLoading(true));
     try {
-      await sleepAsync(verdictMs);
-      if (pin === first) await onConfirmed(pin);
-      else refuse(pin);
+      await onConfirmed(first);
     } catch (error) {
       Log.error('useNewPin', error);
       showError(error, 'common');
       setSecond('');
     } finally {
       dispatch(setAppLoading(false));
+      isBusy.current = false;
     }
   };
 
   /** Keeps the wrong digits for a moment while the error shows. */
-  const refuse = (pin: string) => {
+  const refuse = () => {
     setMatching(false);
-    setTimeout(setSecond, verdictMs, (shown: string) => (shown === pin ? '' : shown));
+    timer.current = setTimeout(setPin, verdictMs, '');
   };
 
-  const enter = async (value: string) => {
-    // The first digit after a mismatch starts a new entry. `value` may still begin with the refused digits.
-    const digits = isMatching ? value : value.slice(second.length);
-    // Ignores digits during a pause: the PIN on the screen would differ from the one that is compared.
-    if (isBusy.current || digits.length > PASSCODE_LENGTH) return;
-    if (isConfirming) {
-      setMatching(true);
-      setSecond(digits);
-    } else {
-      setFirst(digits);
-    }
-    if (digits.length < PASSCODE_LENGTH) return;
+  const enter = (value: string) => {
+    if (isBusy.current) return;
+    const now = performance.now();
+    const pauseMs = Math.min(Math.max(1.5 * (now - lastKeyAt.current), MIN_PAUSE_MS), MAX_PAUSE_MS);
+    lastKeyAt.current = now;
+    clearTimeout(timer.current);
 
-    isBusy.current = true;
-    if (isConfirming) {
-      await compare(digits);
-    } else {
-      await sleepAsync(PAUSE_MS);
-      setConfirming(true);
+    // The first digit after a refusal starts a new entry. `value` may still begin with the refused digits.
+    const digits = isMatching ? value : value.slice(pin.length);
+    const isComplete = isMatching && pin.length === PASSCODE_LENGTH;
+    if (isComplete || digits.length > PASSCODE_LENGTH) {
+      timer.current = setTimeout(refuse, pauseMs);
+      return;
     }
-    isBusy.current = false;
+    setMatching(true);
+    setPin(digits);
+    if (digits.length < PASSCODE_LENGTH) return;
+    const isRight = !isConfirming || digits === first;
+    timer.current = setTimeout(isRight ? accept : refuse, pauseMs);
   };
 
   const startOver = () => {
+    clearTimeout(timer.current);
     setFirst('');
     setSecond('');
     setMatching(true);
     setConfirming(false);
   };
 
-  return { pin: isConfirming ? second : first, isConfirming, isMatching, enter, startOver };
+  return { pin, isConfirming, isMatching, enter, startOver };
 }
