@@ -1,14 +1,12 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, heading, home, typePin, unlock, viewWallet } from './onScreen.ts';
+import { button, expectRefusal, heading, home, typePin, unlock, viewWallet } from './onScreen.ts';
 import { EMPTY_MNEMONIC } from './screenSteps.ts';
 
 // Its addresses have no KNS names, which would replace the names that the owner gave them.
 test.use({ phrase: EMPTY_MNEMONIC });
 
 const greeting = (page: Page) => heading(page, 'Explore the elevated Kestrel Wallet');
-
-const refusal = (page: Page) => page.getByText("PIN code don't match. Try again");
 
 /** Checks that the list of accounts contains those of the older install. */
 async function expectMoved(wallet: Page) {
@@ -28,7 +26,7 @@ test.describe('with the wallets of an older install behind a PIN', () => {
     await expect(greeting(wallet)).toBeVisible();
     await button(wallet, 'Continue').click();
     await typePin(wallet, '999999');
-    await expect(refusal(wallet)).toBeVisible();
+    await expectRefusal(wallet);
 
     // Simulates a device that fails while the second wallet is stored.
     await wallet.evaluate(() => {
@@ -39,7 +37,7 @@ test.describe('with the wallets of an older install behind a PIN', () => {
       };
     });
     await wallet.keyboard.type('123456');
-    await expect(wallet.getByText('Wallets not moved. Try again')).toBeVisible();
+    await expectRefusal(wallet, 'Wallets not moved. Try again');
     // The wallet offers to continue without the old wallets only after the third failure.
     const wayOn = button(wallet, "Can't open your wallets?");
     await expect(wayOn).toBeHidden();
@@ -58,10 +56,8 @@ test.describe('with the wallets of an older install behind a PIN', () => {
   test('a user who has forgotten the PIN can continue without them', async ({ wallet }) => {
     await button(wallet, 'Continue').click();
     for (const wrong of ['1', '2', '3']) {
-      await typePin(wallet, wrong);
-      await expect(refusal(wallet)).toBeHidden();
-      await wallet.keyboard.type('99999');
-      await expect(refusal(wallet)).toBeVisible();
+      await typePin(wallet, `${wrong}99999`);
+      await expectRefusal(wallet);
     }
     await button(wallet, "Can't open your wallets?").click();
     await button(wallet, 'Yes, go on without').click();

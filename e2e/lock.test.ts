@@ -1,6 +1,15 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, heading, home, leaveFor, setHidden, typeKeys, unlock } from './onScreen.ts';
+import {
+  button,
+  expectRefusal,
+  heading,
+  home,
+  leaveFor,
+  setHidden,
+  typeKeys,
+  unlock,
+} from './onScreen.ts';
 import { reach } from './reach.ts';
 import { ask } from './siteRequests.ts';
 import { pageUrl } from './startWorld.ts';
@@ -12,13 +21,10 @@ test.describe('a wallet behind a PIN', () => {
   test.use({ device: 'pin' });
 
   test('refuses ten wrong PINs, and still opens with the right one', async ({ wallet }) => {
-    const refusal = wallet.getByText("PIN code don't match. Try again");
     await expect(pinScreen(wallet)).toBeVisible();
     for (let wrong = 0; wrong < 10; wrong += 1) {
-      await wallet.keyboard.type(`${wrong}`);
-      await expect(refusal).toBeHidden();
-      await wallet.keyboard.type('99999');
-      await expect(refusal).toBeVisible();
+      await wallet.keyboard.type(`${wrong}99999`);
+      await expectRefusal(wallet);
     }
     for (const digit of PIN) await wallet.getByTestId(`decimal-pad-${digit}`).click();
     await expect(home(wallet)).toBeVisible();
@@ -201,7 +207,7 @@ test.describe('a wallet behind biometrics', () => {
     await typeKeys(page, '111111');
     await expect(heading(page, 'Confirm PIN code')).toBeVisible();
     await typeKeys(page, newPin);
-    await expect(page.getByText("PIN code don't match. Try again")).toBeVisible();
+    await expectRefusal(page);
     await button(page, 'Back').click();
     await expect(heading(page, 'Create PIN code')).toBeVisible();
     await typeKeys(page, newPin);

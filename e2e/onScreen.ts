@@ -25,6 +25,16 @@ export async function typeKeys(page: Page, keys: string): Promise<void> {
   await page.keyboard.type(keys);
 }
 
+/** Waits until a PIN is refused, and then until the next one can be typed at any speed. */
+export async function expectRefusal(
+  page: Page,
+  error = "PIN code don't match. Try again",
+): Promise<void> {
+  await expect(page.getByText(error)).toBeVisible();
+  // If digits follow a refused PIN without a pause, the wallet drops them at the next one.
+  await page.waitForTimeout(700);
+}
+
 /** Opens a wallet that is locked with a PIN. */
 export async function unlock(page: Page, pin?: string): Promise<void> {
   await typePin(page, pin);

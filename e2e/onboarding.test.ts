@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, heading, home, typeKeys, unlock } from './onScreen.ts';
+import { button, expectRefusal, heading, home, typeKeys, unlock } from './onScreen.ts';
 import { reach } from './reach.ts';
 
 const PIN = '290417';
@@ -44,7 +44,7 @@ test('a new user creates a wallet with a PIN, which unlocks it after a reload', 
   await typeKeys(wallet, PIN);
   await expect(heading(wallet, 'Confirm PIN code')).toBeVisible();
   await wallet.keyboard.type('111111');
-  await expect(wallet.getByText("PIN code don't match. Try again")).toBeVisible();
+  await expectRefusal(wallet);
   await expect(wallet.getByRole('dialog')).toBeHidden();
   await wallet.keyboard.type(PIN);
   await expect(heading(wallet, 'Welcome to Kestrel Wallet!')).toBeVisible();

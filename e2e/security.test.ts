@@ -1,13 +1,21 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, choosePin, heading, home, leaveFor, typePin, unlock } from './onScreen.ts';
+import {
+  button,
+  choosePin,
+  expectRefusal,
+  heading,
+  home,
+  leaveFor,
+  typePin,
+  unlock,
+} from './onScreen.ts';
 import { reach } from './reach.ts';
 
 const PIN = '123456';
 const NEW_PIN = '908172';
 const row = (page: Page, name: string) => page.getByRole('button', { name });
 const appLock = (page: Page) => page.getByRole('switch', { name: 'App Lock' });
-const refusal = (page: Page) => page.getByText("PIN code don't match. Try again");
 
 async function openSecurity(wallet: Page) {
   await home(wallet).waitFor();
@@ -43,10 +51,10 @@ test.describe('behind a PIN', () => {
     await openWithPin(wallet);
     await row(wallet, 'Change PIN code').click();
     await typePin(wallet, '654321');
-    await expect(refusal(wallet)).toBeVisible();
+    await expectRefusal(wallet);
     await button(wallet, 'Cancel').click();
     await changePin(wallet, NEW_PIN, '908171');
-    await expect(refusal(wallet)).toBeVisible();
+    await expectRefusal(wallet);
 
     await wallet.reload();
     await openWithPin(wallet);
@@ -56,7 +64,7 @@ test.describe('behind a PIN', () => {
 
     await wallet.reload();
     await typePin(wallet);
-    await expect(refusal(wallet)).toBeVisible();
+    await expectRefusal(wallet);
     await unlock(wallet, NEW_PIN);
   });
 
@@ -71,7 +79,7 @@ test.describe('behind a PIN', () => {
     await appLock(wallet).click();
     await button(wallet, 'Yes, disable now').click();
     await typePin(wallet, '654321');
-    await expect(refusal(wallet)).toBeVisible();
+    await expectRefusal(wallet);
     await typePin(wallet);
     await expect(appLock(wallet)).not.toBeChecked();
     await expect(row(wallet, 'Lock method')).toBeHidden();

@@ -1,7 +1,11 @@
 import { Text, View } from 'app/design-system';
+import { useLatestHandler } from 'app/design-system/base/hooks';
 import { DecimalPad } from 'app/design-system/keypad/DecimalPad';
 import { PASSCODE_LENGTH, PasscodeInput } from 'app/design-system/keypad/PasscodeInput';
-import type { ReactNode } from 'react';
+import { appState } from 'app/platform/appState';
+import { type ReactNode, useEffect, useRef } from 'react';
+
+const PAUSE_MS = 600;
 
 interface PinEntryProps {
   title: string;
@@ -15,34 +19,51 @@ interface PinEntryProps {
 }
 
 /** Six dots and the keys that fill them. It takes the rest of the screen's height. */
-export const PinEntry = ({ title, description, pin, error, onEnter, children }: PinEntryProps) => (
-  <View flex={1} mb="16">
-    <View flex={1} justifyContent="center" pt="48">
-      <Text variant="h3" role="heading" textAlign="center">
-        {title}
-      </Text>
-      <Text variant="body-m" color="text-subdued" textAlign="center" mt="S" mb="40">
-        {description}
-      </Text>
-      <View>
-        <PasscodeInput value={pin} error={error} />
-        <View position="absolute" top={16} alignSelf="center">
-          {children}
+export function PinEntry({ title, description, pin, error, onEnter, children }: PinEntryProps) {
+  // Set from each key until a pause.
+  const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
+  // Whether the digits follow a refused PIN without a pause. If somebody presses the 1 of 123456 twice, 112345 is
+  // refused, and the 6 must not begin the next PIN.
+  const isLeftOver = useRef(false);
+
+  const drop = useLatestHandler(() => {
+    // Six digits are being checked. Without digits, `onEnter` would only hide the error.
+    if (pin.length > 0 && pin.length < PASSCODE_LENGTH) onEnter('');
+  });
+  useEffect(() => appState.subscribe(status => status !== 'active' && drop()), [drop]);
+
+  const enter = (typed: string) => {
+    if (error && pause.current) isLeftOver.current = true;
+    clearTimeout(pause.current);
+    pause.current = setTimeout(() => {
+      if (isLeftOver.current) drop();
+      isLeftOver.current = false;
+      pause.current = undefined;
+    }, PAUSE_MS);
+    // Two fingers can type one digit too many at once. It counts as the next key.
+    if (pin.length < PASSCODE_LENGTH && typed.length > PASSCODE_LENGTH) {
+      onEnter(typed.slice(0, PASSCODE_LENGTH));
+    }
+    onEnter(typed);
+  };
+
+  return (
+    <View flex={1} mb="16">
+      <View flex={1} justifyContent="center" pt="48">
+        <Text variant="h3" role="heading" textAlign="center">
+          {title}
+        </Text>
+        <Text variant="body-m" color="text-subdued" textAlign="center" mt="S" mb="40">
+          {description}
+        </Text>
+        <View>
+          <PasscodeInput value={pin} error={error} />
+          <View position="absolute" top={16} alignSelf="center">
+            {children}
+          </View>
         </View>
       </View>
+      <DecimalPad autoFocus forPincode hideDecimal value={pin} onSetValue={enter} />
     </View>
-    <DecimalPad
-      autoFocus
-      forPincode
-      hideDecimal
-      value={pin}
-      onSetValue={typed => {
-        // Two fingers can type one digit too many at once. It counts as the next key.
-        if (pin.length < PASSCODE_LENGTH && typed.length > PASSCODE_LENGTH) {
-          onEnter(typed.slice(0, PASSCODE_LENGTH));
-        }
-        onEnter(typed);
-      }}
-    />
-  </View>
-);
+  );
+}

@@ -1,5 +1,6 @@
-import { fireEvent, render, screen, userEvent } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
 import { SorrelProvider } from 'app/design-system';
+import { appState } from 'app/platform/appState';
 import { device } from 'app/platform/device';
 import { View } from 'react-native';
 import { PinEntry } from './PinEntry';
@@ -83,4 +84,26 @@ test('a digit that a second finger adds to a complete PIN counts as the next key
   });
   await type('+4 +9 -4 -9', false);
   expect(onEnter.mock.calls).toEqual([['735124'], ['7351249']]);
+});
+
+test.each([
+  ['a digit was pressed twice', '1123456 123456'],
+  ['a digit was missed', '12456 123456 123456'],
+  ['another digit was wrong, and the user begins again at once', '123457123456'],
+  ['another digit was wrong, and the user now looks at each key', '123457 1 2 3 4 5 6'],
+  ['digits were typed before the app was left', '12| 123456'],
+])('the right PIN is accepted after %s', async (_slip, typed) => {
+  jest.useFakeTimers();
+  const subscribe = jest.spyOn(appState, 'subscribe');
+  const check = jest.fn(async (pin: string) => {
+    if (pin !== '123456') throw new Error('Wrong PIN');
+  });
+  await render(<PinPad check={check} />, { wrapper: SorrelProvider });
+  for (const step of typed) {
+    if (step === '|') await act(() => subscribe.mock.calls[0]?.[0]('background'));
+    else if (step !== ' ') await fireEvent.press(getKey(step));
+    await act(() => jest.advanceTimersByTimeAsync(400));
+  }
+  expect(check).toHaveBeenLastCalledWith('123456');
+  jest.useRealTimers();
 });
