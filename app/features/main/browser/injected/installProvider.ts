@@ -125,6 +125,16 @@ export function installProvider(page: WalletPage, wallet: WalletInfo): void {
     }
   });
 
+  // After "Back", an iPhone shows the page as the user left it. Responses that came meanwhile are lost.
+  page.addEventListener('pageshow', ({ persisted }) => {
+    if (!persisted) return;
+    for (const [id, { method }] of pending) {
+      // A transaction may have been sent. After an error, the user might pay again.
+      if (method === 'eth_sendTransaction') continue;
+      settle({ id, error: { code: DISCONNECTED, message: 'Disconnected' } });
+    }
+  });
+
   // Pages without HTTPS have no randomUUID.
   const hex = [...crypto.getRandomValues(new Uint8Array(16))]
     .map(byte => byte.toString(16).padStart(2, '0'))

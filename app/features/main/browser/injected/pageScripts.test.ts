@@ -56,6 +56,25 @@ test('each request gets its own response, in whatever order the responses come',
   await expect(chain).resolves.toBe('0x7e4');
 });
 
+test('after "Back", a restored page can repeat its lost requests, but goes on waiting for a transaction', async () => {
+  const { page, provider, posted, hear } = openPage();
+  const show = (persisted: boolean) =>
+    page.dispatchEvent(Object.assign(new Event('pageshow'), { persisted }));
+  const payment = provider.request({ method: 'eth_sendTransaction', params: [{}] });
+  const chain = provider.request({ method: 'eth_chainId' });
+  const [sent, asked] = posted.map(({ payload }) => payload.id);
+  // The first time that the page is shown.
+  show(false);
+  hear('walletJsonRpcResponse', { id: asked, result: '0x7e4' });
+  await expect(chain).resolves.toBe('0x7e4');
+
+  const receipt = provider.request({ method: 'eth_getTransactionReceipt', params: ['0x1'] });
+  show(true);
+  await expect(receipt).rejects.toMatchObject({ code: 4900 });
+  hear('walletJsonRpcResponse', { id: sent, result: '0x1' });
+  await expect(payment).resolves.toBe('0x1');
+});
+
 test('accounts and networks are announced only when they change, and only if the wallet posted them', async () => {
   const { page, provider, posted, hear } = openPage();
   const news: unknown[] = [];
