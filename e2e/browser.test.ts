@@ -146,6 +146,21 @@ test('connecting a site also notifies its other tab, and a failed payment shows 
   await expect(wallet.getByText(/Something went wrong/)).toHaveCount(0);
 });
 
+test("a site connects in browsers that hide the wallet's origin or lack the Navigation API", async ({
+  page: wallet,
+}) => {
+  await wallet.addInitScript(() => {
+    DOMStringList.prototype.item = () => 'null';
+    Reflect.deleteProperty(window, 'navigation');
+  });
+  await wallet.goto('/');
+  await home(wallet).waitFor();
+  await openInTab(wallet, siteUrl('falcon'));
+  const page = shownPage(wallet);
+  await page.getByRole('heading').waitFor();
+  await connectPage(wallet, page);
+});
+
 test("a site's request for a disabled network leads to the settings that enable it", async ({
   wallet,
 }) => {

@@ -6,14 +6,15 @@ import type { GuestNews, GuestOrder } from '../../../app/platform/webView/guestN
  * use anything from outside itself.
  */
 export function startGuest(): void {
-  const wallet = window.top;
-  const walletOrigin = location.ancestorOrigins.item(location.ancestorOrigins.length - 1);
-  if (!wallet || !walletOrigin) return;
+  // Older browsers lack `navigation`.
+  const { top: wallet, navigation } = window;
+  if (!wallet || wallet === window) return;
 
-  const tell = (news: GuestNews) => wallet.postMessage(news, walletOrigin);
+  // Firefox hides the wallet's origin from the page.
+  const tell = (news: GuestNews) => wallet.postMessage(news, '*');
   let told = '';
   const tellPlace = (webView: 'loadStart' | 'loadEnd' | 'navigation') => {
-    const { canGoBack, canGoForward } = navigation;
+    const { canGoBack = false, canGoForward = false } = navigation ?? {};
     const loading = webView === 'loadStart' || document.readyState !== 'complete';
     const place = { url: location.href, title: document.title, loading, canGoBack, canGoForward };
     if (webView === 'navigation' && told === JSON.stringify(place)) return;
@@ -49,8 +50,8 @@ export function startGuest(): void {
     tell({ webView: 'picture', source });
   };
 
-  addEventListener('message', ({ source, origin, data }: MessageEvent<GuestOrder | null>) => {
-    if (source !== wallet || origin !== walletOrigin) return;
+  addEventListener('message', ({ source, data }: MessageEvent<GuestOrder | null>) => {
+    if (source !== wallet) return;
     if (data?.picture) void takePicture(data.picture);
     if (data?.follow) location.assign(data.follow);
     if (!data?.run) return;
@@ -65,14 +66,14 @@ export function startGuest(): void {
   addEventListener('load', () => tellPlace('loadEnd'));
   addEventListener('scroll', () => tell({ webView: 'scroll', y: scrollY }));
   // As on a phone, the wallet decides whether a link is followed.
-  navigation.addEventListener('navigate', event => {
+  navigation?.addEventListener('navigate', event => {
     const { url, sameDocument } = event.destination;
     const isLink = event.userInitiated && event.cancelable && !event.formData && !sameDocument;
     if (/^(https?|blob|about):/.test(url) && !(isLink && event.navigationType === 'push')) return;
     event.preventDefault();
     tell({ webView: 'request', url });
   });
-  navigation.addEventListener('currententrychange', () => tellPlace('navigation'));
+  navigation?.addEventListener('currententrychange', () => tellPlace('navigation'));
   new MutationObserver(() => tellPlace('navigation')).observe(document, {
     subtree: true,
     childList: true,
