@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, choosePin, heading, home, tapTwice, typePin } from './onScreen.ts';
+import { button, choosePin, findMiddle, heading, home, tapTwice, typePin } from './onScreen.ts';
 import { reach } from './reach.ts';
 
 /** Its addresses have no KNS names, so the wallet calls them "Address 1", "Address 2" and so on. */
@@ -37,14 +37,6 @@ const getOrder = (wallet: Page) =>
 
 const expectOrder = (wallet: Page, names: string[]) =>
   expect.poll(() => getOrder(wallet)).toEqual(names);
-
-/** Waits until the control has stopped moving and nothing covers it. */
-async function findMiddle(control: Locator) {
-  await control.hover();
-  const box = await control.boundingBox();
-  if (!box) throw new Error('The control is not on the screen');
-  return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
-}
 
 async function dragByMouse(wallet: Page, control: Locator, dx: number, dy: number) {
   const { x, y } = await findMiddle(control);

@@ -163,6 +163,14 @@ export async function tapTwice(control: Locator): Promise<void> {
   await again;
 }
 
+/** Waits until the control has stopped moving and nothing covers it. */
+export async function findMiddle(control: Locator) {
+  await control.hover();
+  const box = await control.boundingBox();
+  if (!box) throw new Error('The control is not on the screen');
+  return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+}
+
 /** Taps a second time while the next screen slides in. On phones, the screen below still receives such taps. */
 export async function tapWhileOpening(
   control: Locator,

@@ -19,6 +19,19 @@ const CONTENT_TYPES: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 
+/**
+ * Makes presses in a page seem to be at least a second apart. Tests press faster than people, and the wallet would
+ * ignore some of their presses as double taps. If a test has set the time of a press itself, that time stays.
+ */
+const SLOWER_PRESSES = `<script>{
+  let delay = 0;
+  const postpone = press => {
+    delay += 1000;
+    Reflect.defineProperty(press, 'timeStamp', { value: press.timeStamp + delay });
+  };
+  addEventListener('click', postpone, true);
+}</script>`;
+
 /** Serves the wallet's build at localhost, and the build of each page in `e2e/pages/` at NAME.localhost. */
 export async function serveBuilds(): Promise<{ port: number; stop(): void }> {
   // A page must get its scripts from the build that it came from, even if a new one is made meanwhile.
@@ -31,7 +44,9 @@ export async function serveBuilds(): Promise<{ port: number; stop(): void }> {
     versions.set(build, version);
     // A path without a file extension is a screen of the app, which does its own routing.
     const path = extname(pathname) ? decodeURI(pathname) : '/index.html';
-    const content = await readFile(join(await version, path)).catch(() => undefined);
+    const file = await readFile(join(await version, path)).catch(() => undefined);
+    const content =
+      path === '/index.html' ? file?.toString().replace('<head>', `$&${SLOWER_PRESSES}`) : file;
     const type = CONTENT_TYPES[extname(path)] ?? 'application/octet-stream';
     // Browsers ask for an icon whether or not a page has one.
     const missing = pathname === '/favicon.ico' ? 204 : 404;

@@ -9,6 +9,7 @@ import {
 import Animated, { type AnimatedProps } from 'react-native-reanimated';
 import type { SorrelTheme } from '../theme/SorrelTheme';
 import { TouchArea } from '../touchable/TouchArea';
+import { useAimedPress } from '../touchable/useAimedPress';
 import { debugOutline, themedBox } from './themedComponents';
 
 const ThemedView = themedBox<SorrelTheme>(PlatformView);
@@ -41,6 +42,8 @@ export type StyledPressableProps = Omit<
   'ref' | 'children'
 > & {
   ref?: Ref<HostInstance>;
+  /** For `useAimedPress`, pressables of the same group are one control. */
+  group?: string;
   children?: ReactNode;
 };
 
@@ -50,9 +53,16 @@ const AT_ONCE = { delayPressIn: 0 };
 // Both properties, because a pressable in a browser only respects `tabIndex`.
 const OUT_OF_REACH = { focusable: false, tabIndex: -1 } as const;
 
-export function StyledPressable({ focusable = true, children, ...props }: StyledPressableProps) {
+export function StyledPressable({
+  focusable = true,
+  group,
+  onPress,
+  children,
+  ...props
+}: StyledPressableProps) {
+  const press = useAimedPress(onPress, group);
   return (
-    <ThemedPressable {...AT_ONCE} {...(!focusable && OUT_OF_REACH)} {...props}>
+    <ThemedPressable {...AT_ONCE} {...(!focusable && OUT_OF_REACH)} {...props} onPress={press}>
       {!props.disabled && <TouchArea hitSlop={props.hitSlop} />}
       {children}
     </ThemedPressable>

@@ -48,6 +48,8 @@ export const KeyButton = memo(function KeyButton({
   return (
     <StyledPressable
       role="button"
+      // Otherwise, a quick 5 after a 2 might be ignored as a double tap.
+      group="keypad"
       aria-label={label === '←' ? 'Delete' : undefined}
       aria-hidden={label === ''}
       testID={`decimal-pad-${label}`}

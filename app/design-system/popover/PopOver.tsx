@@ -12,6 +12,7 @@ import { ReanimatedView, type ReanimatedViewProps } from '../base/View';
 import { Overlay } from '../overlay/Overlay';
 import { useWindowContentHeight } from '../screen/screenSizes';
 import { ModalLayer } from '../sheet/ModalLayer';
+import { useAimedPress } from '../touchable/useAimedPress';
 import { addPopOver } from './openPopOvers';
 import { positionAlignCalculator } from './positionAlignCalculator';
 
@@ -59,6 +60,7 @@ export function PopOver({
   const contentHeight = useWindowContentHeight();
 
   const close = () => setVisible(false);
+  const pressBackdrop = useAimedPress(close);
   useEffect(() => (isVisible ? addPopOver(() => setVisible(false)) : undefined), [isVisible]);
   useImperativeHandle(ref, () => ({ pop: () => setVisible(true), close }));
 
@@ -104,7 +106,7 @@ export function PopOver({
               accessible={false}
               tabIndex={-1}
               onLayout={measureAnchor}
-              onPress={close}
+              onPress={pressBackdrop}
             >
               {enableOverlay && (
                 <ReanimatedView

@@ -4,10 +4,13 @@ import {
   type BottomSheetBackdropProps,
   type BottomSheetBackgroundProps,
   type BottomSheetProps,
+  useBottomSheet,
 } from '@gorhom/bottom-sheet';
 import { type ComponentProps, memo, useCallback, useMemo } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
 import { View } from '../base/View';
 import { useSorrel } from '../theme/useSorrel';
+import { useAimedPress } from '../touchable/useAimedPress';
 import { useSheetGestures } from './useSheetGestures';
 
 export type SheetLookProps = {
@@ -90,7 +93,7 @@ type KitProps = ComponentProps<typeof BottomSheetBackdrop>;
 
 type BottomSheetBaseBackdropProps = BottomSheetBackdropProps &
   Omit<KitProps, 'pressBehavior'> & {
-    pressBehavior?: BackdropPressBehavior | number;
+    pressBehavior?: BackdropPressBehavior;
     /** Keeps the caller's `appearsOnIndex` and `disappearsOnIndex`. The backdrop is black then. */
     overrideMode?: boolean;
     onPressBackdrop?: () => void;
@@ -105,23 +108,29 @@ export const BottomSheetBaseBackdrop = memo(function BottomSheetBaseBackdrop({
   ...props
 }: BottomSheetBaseBackdropProps) {
   const { colors } = useSorrel();
+  const { close, snapToIndex } = useBottomSheet();
+  const press = useAimedPress(() => {
+    onPressBackdrop?.();
+    if (pressBehavior === 'close') close();
+    if (pressBehavior === 'collapse') snapToIndex(0);
+  });
   return (
     <BottomSheetBackdrop
-      // The sheet library's own "collapse" moves the sheet to the position at which the backdrop disappears, which
-      // closes the sheet.
-      pressBehavior={pressBehavior === 'collapse' ? 0 : pressBehavior}
+      // The sheet library's own press doesn't ignore the second tap of a double tap. The `Pressable` below does.
+      pressBehavior="none"
       opacity={0.8}
       // With a keyboard or a screen reader, the user closes the sheet by `ModalLayer`.
       accessible={false}
       accessibilityRole={null}
       accessibilityLabel={null}
-      onPress={onPressBackdrop}
       {...props}
       {...(!overrideMode && {
         appearsOnIndex: 0,
         disappearsOnIndex: -1,
         style: [{ backgroundColor: colors['background-overlay'] }, style],
       })}
-    />
+    >
+      <Pressable style={StyleSheet.absoluteFill} accessible={false} tabIndex={-1} onPress={press} />
+    </BottomSheetBackdrop>
   );
 });

@@ -3,6 +3,7 @@ import { TouchableOpacity, type TouchableOpacityProps, type View } from 'react-n
 import { debugOutline, themedBox } from '../base/themedComponents';
 import type { SorrelTheme } from '../theme/SorrelTheme';
 import { DEFAULT_HIT_SLOP, TouchArea } from './TouchArea';
+import { useAimedPress } from './useAimedPress';
 
 const ThemedTouchable = themedBox<SorrelTheme, TouchableOpacityProps>(TouchableOpacity);
 
@@ -17,6 +18,7 @@ const TOUCHABLE_OPACITY_ACTIVE_VALUE = 0.66;
 export function StyledTouchableOpacity({
   debug,
   hitSlop = DEFAULT_HIT_SLOP,
+  onPress,
   children,
   ...props
 }: StyledTouchableOpacityProps) {
@@ -28,6 +30,7 @@ export function StyledTouchableOpacity({
       hitSlop={hitSlop}
       {...debugOutline(debug)}
       {...props}
+      onPress={useAimedPress(onPress)}
     >
       {!props.disabled && <TouchArea hitSlop={hitSlop} />}
       {children}

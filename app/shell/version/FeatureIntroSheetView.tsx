@@ -86,14 +86,14 @@ export function FeatureIntroSheetView({
     ),
     [label, act, bottom],
   );
-  // With "none", the backdrop would not report presses. 0 moves the sheet to where it already is.
-  const backdropProps = useMemo(() => ({ pressBehavior: 0, onPressBackdrop: shake }), [shake]);
+  const backdropProps = useMemo(() => ({ onPressBackdrop: shake }), [shake]);
   const presentation = isMandatory
     ? ({
         isBlocking: true,
         enablePanDownToClose: false,
         enableContentPanningGesture: false,
         enableHandlePanningGesture: false,
+        backdropPressBehavior: 'none',
         backdropProps,
       } as const)
     : { backdropComponent: undefined };

@@ -46,6 +46,8 @@ export function useEditButton(): void {
       headerStyle: { backgroundColor },
       headerRight: () => (
         <Button
+          // Makes "Edit" and "Done" two buttons, so that a double tap presses only the first.
+          key={String(isEditing)}
           variant="plain-no-padding"
           onPress={() => dispatch(setEditingAssetList(!isEditing))}
         >
