@@ -107,9 +107,9 @@ test.each([
 );
 
 test.each([
-  ['a payment after an hour', 61 * MINUTE, PAYMENT_WAITS_MS],
+  ['a payment after an hour', 60 * MINUTE, PAYMENT_WAITS_MS],
   ['a payment after the clock was set back by more than an hour', -61 * MINUTE, PAYMENT_WAITS_MS],
-  ['a swap after 20 minutes', 21 * MINUTE, SWAP_WAITS_MS],
+  ['a swap after 20 minutes', 20 * MINUTE, SWAP_WAITS_MS],
 ])(
   '%s is not broadcast any more, and shown as dropped once the chain has confirmed that',
   async (_what, ageMs, waitsMs) => {
@@ -158,6 +158,16 @@ test('a payment behind one that never reached its chain is not broadcast either'
   passTime(31_000);
   await until(() => read(store, first.activity)?.hasNeverLeft);
   await until(async () => !(await readKept()).includes(signed));
+});
+
+test('a payment whose wait ended long ago is dropped at once, so that a new one gets its nonce', async () => {
+  const { store } = await openTestStore();
+  const { activity, request } = await leavePayment({ ageMs: 61 * MINUTE });
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now());
+  followPendingActivities();
+  await until(() => read(store, activity)?.hasNeverLeft);
+  const next = await payNext(request);
+  await until(() => read(store, next)?.receiptStatus === 'succeed');
 });
 
 test('a payment that had reached its chain stays pending, even if this is found out late', async () => {
