@@ -84,7 +84,7 @@ test('detects a mined and a replaced transaction, even after a lost response', a
   await expect(provider.waitForTransaction(sent.hash, 1, 0)).resolves.toBeNull();
   await expect(provider.isReplaced(overtaken)).resolves.toBe(false);
 
-  await client.addFault(RPC, { rpcMethod: 'eth_getTransactionReceipt', drop: 'answer', times: 1 });
+  await client.addFault(RPC, { rpcMethod: 'eth_getTransactionReceipt', drop: 'answer', times: 2 });
   const waiting = provider.waitForTransaction(sent.hash);
   await client.rpc(1, 'evm_mine');
   await client.rpc(1, 'evm_setAutomine', true);

@@ -217,6 +217,18 @@ test("a single request that is too large doesn't limit later batches", async () 
   expect(asked).toHaveLength(1);
 });
 
+test.each([
+  [CALL, 2],
+  [SEND, 1],
+])('if the connection is closed, %s is sent at most %d times', async (method, times) => {
+  answer(all => {
+    if (asked.length === 1) throw new TypeError('Network request failed');
+    return [200, answerAll(all)[0]];
+  });
+  const [told] = await fetchAll(method);
+  expect([asked.length, told && 'result' in told]).toEqual([times, times === 2]);
+});
+
 test('only requests that met a busy node are repeated, but no transactions or logs', async () => {
   answer(all => [
     200,

@@ -612,6 +612,12 @@ test.each<[what: string, order: Order]>([
   expect(told).not.toBe(quoted);
 });
 
+test('fetches quotes even if the first request uses a closed connection', async () => {
+  await client.addFault('/manager/proxy/v3/public/swap/quotes', { drop: 'request', times: 1 });
+  const quotes = await dex.getQuotes(toParams({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL }));
+  expect(quotes).not.toEqual([]);
+});
+
 test('rejects with "ROUTE_NOT_FOUND" if no provider swaps the tokens', async () => {
   const unsold = { sell: 'KEL', buy: 'RBN', amount: TEN_KEL };
   await expect(dex.getQuotes(toParams(unsold))).rejects.toThrow('ROUTE_NOT_FOUND');

@@ -1,6 +1,5 @@
 import { sha256 } from '@noble/hashes/sha2.js';
 import { utf8ToBytes } from '@noble/hashes/utils.js';
-import { timeSince } from '../timeSince';
 import type { SignIn, Tokens } from './answers';
 import { fetchFromService, ServiceError } from './fetchFromService';
 
@@ -30,12 +29,6 @@ export interface SignInMemory {
   set(started: StartedSignIn): Promise<void>;
   clear(): Promise<void>;
 }
-
-/**
- * If the request with the code fails this soon, it is sent again. When the user returns from the mail app, an iPhone may
- * use a connection that is already closed. iOS itself repeats only GET requests.
- */
-const RETRY_LIMIT_MS = 5000;
 
 /** Signs people in on a page of the service (OAuth 2 with PKCE). */
 export class SignInClient {
@@ -97,12 +90,8 @@ export class SignInClient {
     this.#started = null;
     void this.#memory?.clear();
     const body = { code: readQuery(link).get('code'), codeVerifier: started.verifier };
-    const send = () => fetchFromService(`${this.#account}/token`, { method: 'POST', body });
-    const start = Date.now();
-    const answer = await send().catch(error => {
-      if (error instanceof ServiceError || timeSince(start) > RETRY_LIMIT_MS) throw error;
-      return send();
-    });
+    const question = { method: 'POST', body, isRepeatable: true };
+    const answer = await fetchFromService(`${this.#account}/token`, question);
     const { readSignIn } = await import('./answers');
     return readSignIn(answer);
   }

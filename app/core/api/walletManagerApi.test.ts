@@ -138,7 +138,7 @@ test.each([
 test.each([
   ['a refused request', { status: 401 }, { status: 401 }],
   ['a truncated response', { malformed: true }, { status: 'PARSING_ERROR' }],
-  ['a lost connection', { drop: 'request' }, { status: 'FETCH_ERROR' }],
+  ['a lost connection', { drop: 'request', times: 2 }, { status: 'FETCH_ERROR' }],
   ['a response without a required field', { remove: ['/chains'] }, { name: 'ZodError' }],
 ] satisfies [string, Fault, object][])(
   '%s ends as an error, and the next request works again',
@@ -146,11 +146,17 @@ test.each([
     jest.spyOn(console, 'error').mockImplementation();
     const ask = () =>
       store.dispatch(chainsApi.endpoints.getConfigs.initiate(undefined, { forceRefetch: true }));
-    await sandbox.addFault('/manager/proxy/public/v1/configs', { ...fault, times: 1 });
+    await sandbox.addFault('/manager/proxy/public/v1/configs', { times: 1, ...fault });
     expect((await ask()).error).toMatchObject(expected);
     expect((await ask()).data?.chains).toHaveLength(CHAIN_PLANS.length);
   },
 );
+
+test('only queries are repeated after a lost connection', async () => {
+  await sandbox.addFault('/manager', { drop: 'request', times: 1 });
+  const { error } = await store.dispatch(devicesApi.endpoints.resetDevice.initiate('phone'));
+  expect(error).toMatchObject({ status: 'FETCH_ERROR' });
+});
 
 test('the news have no next page once all items are loaded', async () => {
   const { initiate } = notificationsApi.endpoints.getNotifications;

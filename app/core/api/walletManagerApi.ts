@@ -2,7 +2,9 @@ import {
   createApi,
   type DefinitionType,
   type EndpointBuilder,
+  type FetchBaseQueryError,
   fetchBaseQuery,
+  retry,
 } from '@reduxjs/toolkit/query/react';
 import { PROXY_API_KEY, WALLET_MANAGER_URL } from 'app/core/config/buildConfig';
 import { moveAssetIds } from 'app/core/store/moveAssetIds';
@@ -37,11 +39,20 @@ export type WalletManagerApiTag = (typeof WalletManagerApiTags)[number];
 
 export const DEFAULT_PAGE_SIZE = 10;
 
-export const dynamicBaseQuery = fetchBaseQuery({
+const send = fetchBaseQuery({
   baseUrl: WALLET_MANAGER_URL,
   // Without a limit, phones wait for a lost response for ever, and the cache doesn't refetch meanwhile.
   timeout: 30 * ONE_SECOND,
   prepareHeaders: headers => headers.set('api_key', PROXY_API_KEY),
+});
+
+/** Repeats a query that fails without a response once, for the same reason as `fetchWithRetry`. */
+export const dynamicBaseQuery = retry(send, {
+  retryCondition: (error, _request, { attempt, baseQueryApi }) =>
+    (error as FetchBaseQueryError).status === 'FETCH_ERROR' &&
+    baseQueryApi.type === 'query' &&
+    attempt === 1,
+  backoff: async () => undefined,
 });
 
 /** Identifies the app to the server. It is also a part of the key that decrypts the feature flags. */

@@ -26,7 +26,7 @@ test("a token's decimals stay while those of another token can't be read", async
   const { result, rerender } = await renderHook(read, { initialProps: { tokens: [FUSD] } });
   await waitFor(() => expect(result.current.size).toBe(1), { timeout: 30_000 });
   shown.length = 0;
-  await sandbox.addFault('/chains/2020/', { drop: 'request', times: 1 });
+  await sandbox.addFault('/chains/2020/', { drop: 'request', times: 2 });
   await rerender({ tokens: [FUSD, WETH] });
   await waitFor(() => expect(result.current.size).toBe(2), { timeout: 30_000 });
   expect(new Set(shown)).toEqual(new Set([6]));

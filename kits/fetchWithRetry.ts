@@ -1,0 +1,20 @@
+import { timeSince } from './timeSince';
+
+/** A request that fails later than this isn't repeated. Otherwise, time limits would double. */
+const RETRY_LIMIT_MS = 5000;
+
+/**
+ * Like `fetch`, but sends the request once more if it fails without a response within 5 seconds. When the user returns
+ * to the app, an iPhone may use a connection that is already closed. iOS itself repeats only GET requests.
+ *
+ * The first request may have arrived nevertheless, so use this only for requests that may arrive twice.
+ */
+export async function fetchWithRetry(url: string, request: RequestInit): Promise<Response> {
+  const start = Date.now();
+  try {
+    return await fetch(url, request);
+  } catch (error) {
+    if (timeSince(start) >= RETRY_LIMIT_MS) throw error;
+    return fetch(url, request);
+  }
+}
