@@ -14,11 +14,14 @@ const useControls = () => ({
 type Control = keyof ReturnType<typeof useControls>;
 
 const tap = (timestamp: number, pageX = 0) => ({ nativeEvent: { pageX, pageY: 9, timestamp } });
+/** A press in the same place, in the card of an iPhone's modal screen. */
+const inCard = { pageX: 0, pageY: 69, screenX: 0, screenY: 9, timestamp: 1050 };
 /** A press by Return or by a screen reader in a browser. */
 const click = { timeStamp: 1050, nativeEvent: { pageX: 0, pageY: 0 } };
 
 test.each<[string, count: number, first: Control, second: Control, event: object | undefined]>([
   ['another control', 1, 'edit', 'done', tap(1590, 19)],
+  ['another control, in a card', 1, 'edit', 'done', { nativeEvent: inCard }],
   ['another control, later', 2, 'edit', 'done', tap(1600)],
   ['another control, 20 points away', 2, 'edit', 'done', tap(1050, 20)],
   ['the same control', 2, 'edit', 'edit', tap(1050)],

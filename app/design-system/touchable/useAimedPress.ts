@@ -6,7 +6,9 @@ const SECOND_TAP_MS = 600;
 const SAME_PLACE = 20;
 
 /** The last tap that counted. */
-let last = { control: '', time: Number.NEGATIVE_INFINITY, pageX: 0, pageY: 0 };
+let last = { control: '', time: Number.NEGATIVE_INFINITY, x: 0, y: 0 };
+
+type Touch = Partial<NativeTouchEvent & { screenX: number; screenY: number }>;
 
 type PressHandler = PressableProps['onPress'];
 
@@ -25,15 +27,19 @@ export function useAimedPress(onPress: PressHandler, group?: string): PressHandl
 }
 
 function isAimed(control: string, event?: GestureResponderEvent): boolean {
-  const touch: Partial<NativeTouchEvent> = event?.nativeEvent ?? {};
+  const touch: Touch = event?.nativeEvent ?? {};
   // Browsers have no `timestamp`.
   const { pageX = 0, pageY = 0, timestamp: time = event?.timeStamp ?? 0 } = touch;
   // Made by a keyboard or a screen reader: on Android, the press has no position, and in browsers it is 0.
   if (pageX === 0 && pageY === 0) return true;
+  // On an iPhone, `pageY` counts from the top of the card in a modal screen, but from the top of the display in a sheet
+  // above it. Android phones have no `screenX`.
+  const { screenX: x = pageX, screenY: y = pageY } = touch;
   const isSecondTap =
     control !== last.control &&
     time - last.time < SECOND_TAP_MS &&
-    Math.hypot(pageX - last.pageX, pageY - last.pageY) < SAME_PLACE;
-  if (!isSecondTap) last = { control, time, pageX, pageY };
-  return !isSecondTap;
+    Math.hypot(x - last.x, y - last.y) < SAME_PLACE;
+  if (isSecondTap) return false;
+  last = { control, time, x, y };
+  return true;
 }
