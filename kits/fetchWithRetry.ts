@@ -1,7 +1,7 @@
 import { timeSince } from './timeSince';
 
-/** A request that fails later than this isn't repeated. Otherwise, time limits would double. */
-const RETRY_LIMIT_MS = 5000;
+/** A closed connection fails sooner than this. After a later failure, a second try would only prolong the wait. */
+export const RETRY_LIMIT_MS = 5000;
 
 /**
  * Like `fetch`, but sends the request once more if it fails without a response within 5 seconds. When the user returns

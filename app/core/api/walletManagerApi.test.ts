@@ -152,10 +152,20 @@ test.each([
   },
 );
 
-test('only queries are repeated after a lost connection', async () => {
+const getChains = chainsApi.endpoints.getConfigs.initiate();
+const resetDevice = devicesApi.endpoints.resetDevice.initiate('phone');
+
+test.each([
+  ['a query works', 'fails at once', getChains, 0, undefined],
+  ['a query fails', 'fails after 5 seconds', getChains, 5000, 'FETCH_ERROR'],
+  ['a mutation fails', 'fails at once', resetDevice, 0, 'FETCH_ERROR'],
+] as const)('%s if its first request %s', async (_what, _how, ask, durationMs, status) => {
   await sandbox.addFault('/manager', { drop: 'request', times: 1 });
-  const { error } = await store.dispatch(devicesApi.endpoints.resetDevice.initiate('phone'));
-  expect(error).toMatchObject({ status: 'FETCH_ERROR' });
+  let now = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => (now += durationMs));
+  const { error } = await store.dispatch(ask as typeof getChains);
+  clock.mockRestore();
+  expect(error && 'status' in error ? error.status : undefined).toBe(status);
 });
 
 test('the news have no next page once all items are loaded', async () => {

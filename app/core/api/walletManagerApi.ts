@@ -2,9 +2,7 @@ import {
   createApi,
   type DefinitionType,
   type EndpointBuilder,
-  type FetchBaseQueryError,
   fetchBaseQuery,
-  retry,
 } from '@reduxjs/toolkit/query/react';
 import { PROXY_API_KEY, WALLET_MANAGER_URL } from 'app/core/config/buildConfig';
 import { moveAssetIds } from 'app/core/store/moveAssetIds';
@@ -12,6 +10,8 @@ import { addToStore } from 'app/core/store/serverCaches';
 import { networkMoved } from 'app/core/store/walletEvents';
 import { ONE_SECOND } from 'app/design-system/time/durations';
 import { device } from 'app/platform/device';
+import { RETRY_LIMIT_MS } from 'kits/fetchWithRetry';
+import { timeSince } from 'kits/timeSince';
 
 export const WalletManagerApiTags = [
   'UNAUTHORIZED',
@@ -46,14 +46,16 @@ const send = fetchBaseQuery({
   prepareHeaders: headers => headers.set('api_key', PROXY_API_KEY),
 });
 
-/** Repeats a query that fails without a response once, for the same reason as `fetchWithRetry`. */
-export const dynamicBaseQuery = retry(send, {
-  retryCondition: (error, _request, { attempt, baseQueryApi }) =>
-    (error as FetchBaseQueryError).status === 'FETCH_ERROR' &&
-    baseQueryApi.type === 'query' &&
-    attempt === 1,
-  backoff: async () => undefined,
-});
+/**
+ * Repeats queries as `fetchWithRetry` does. `retry` of Redux Toolkit would also repeat those that have timed out: on
+ * phones, they too end with "FETCH_ERROR". So no query's `timeout` may be below `RETRY_LIMIT_MS`.
+ */
+export const dynamicBaseQuery: typeof send = async (request, api, options) => {
+  const start = Date.now();
+  const answer = await send(request, api, options);
+  const isLost = answer.error?.status === 'FETCH_ERROR' && timeSince(start) < RETRY_LIMIT_MS;
+  return isLost && api.type === 'query' ? send(request, api, options) : answer;
+};
 
 /** Identifies the app to the server. It is also a part of the key that decrypts the feature flags. */
 export const CLIENT_IDENTIFIER = `VevezeRazodo/${device.osName.toLowerCase()}/${device.appVersion}`;
