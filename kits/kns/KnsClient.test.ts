@@ -20,7 +20,7 @@ beforeAll(async () => {
   });
   const resolver = CHAIN_PLANS.find(({ id }) => id === 2020)?.names?.address ?? '';
   names = new KnsClient({ resolver, getProvider: () => provider });
-  // The phones' engine lacks it, but the sandbox needs it to start.
+  // The phones' engine lacks it. Removed only now, because the sandbox needs it to start.
   Object.defineProperty(Array, Symbol.species, { get: () => undefined });
 });
 afterAll(() => sandbox.stop());

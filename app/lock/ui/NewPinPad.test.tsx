@@ -10,7 +10,7 @@ function Screen({ onConfirmed }: { onConfirmed: (pin: string) => Promise<void> }
   return <NewPinPad entry={useNewPin(onConfirmed)} texts={[TEXTS, TEXTS]} error="Try again" />;
 }
 
-/** Opens the pad. Returns a function that types digits and pauses, and one that returns the PINs that were set. */
+/** Opens the pad. `type` presses the given keys. A blank is a pause. */
 async function open() {
   const { wrapper: Store } = await openTestStore();
   const onConfirmed = jest.fn(async () => undefined);

@@ -10,7 +10,7 @@ interface NewPinPadProps {
   entry: ReturnType<typeof useNewPin>;
   /** The first for the new PIN, the second for its confirmation. */
   texts: readonly [Texts, Texts];
-  /** Shown when the two PINs differ, or a key follows one of them. */
+  /** Shown when the two PINs differ, or a key follows one of them without a pause. */
   error: string;
 }
 

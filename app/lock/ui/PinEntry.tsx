@@ -5,6 +5,7 @@ import { PASSCODE_LENGTH, PasscodeInput } from 'app/design-system/keypad/Passcod
 import { appState } from 'app/platform/appState';
 import { type ReactNode, useEffect, useRef } from 'react';
 
+/** Keys that follow each other sooner than this are typed without a pause. */
 const PAUSE_MS = 600;
 
 interface PinEntryProps {
@@ -20,8 +21,8 @@ interface PinEntryProps {
 
 /** Six dots and the keys that fill them. It takes the rest of the screen's height. */
 export function PinEntry({ title, description, pin, error, onEnter, children }: PinEntryProps) {
-  // Set from each key until a pause.
-  const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
+  // Runs from each key until a pause. `undefined` after that.
+  const untilPause = useRef<ReturnType<typeof setTimeout>>(undefined);
   // Whether the digits follow a refused PIN without a pause. If somebody presses the 1 of 123456 twice, 112345 is
   // refused, and the 6 must not begin the next PIN.
   const isLeftOver = useRef(false);
@@ -33,12 +34,12 @@ export function PinEntry({ title, description, pin, error, onEnter, children }: 
   useEffect(() => appState.subscribe(status => status !== 'active' && drop()), [drop]);
 
   const enter = (typed: string) => {
-    if (error && pause.current) isLeftOver.current = true;
-    clearTimeout(pause.current);
-    pause.current = setTimeout(() => {
+    if (error && untilPause.current) isLeftOver.current = true;
+    clearTimeout(untilPause.current);
+    untilPause.current = setTimeout(() => {
       if (isLeftOver.current) drop();
       isLeftOver.current = false;
-      pause.current = undefined;
+      untilPause.current = undefined;
     }, PAUSE_MS);
     // Two fingers can type one digit too many at once. It counts as the next key.
     if (pin.length < PASSCODE_LENGTH && typed.length > PASSCODE_LENGTH) {

@@ -54,7 +54,10 @@ async function type(steps: string, isAndroid: boolean) {
   }
 }
 
-afterEach(() => jest.restoreAllMocks());
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
 
 describe.each([
   ['an iPhone', false],
@@ -105,5 +108,4 @@ test.each([
     await act(() => jest.advanceTimersByTimeAsync(400));
   }
   expect(check).toHaveBeenLastCalledWith('123456');
-  jest.useRealTimers();
 });

@@ -10,7 +10,7 @@ const MAX_PAUSE_MS = 3000;
 
 /**
  * Asks for a new PIN twice, and passes it to `onConfirmed` if both entries match. If `onConfirmed` fails, the user sees
- * an error and can confirm the PIN again.
+ * an error and can confirm the PIN again. Refused digits stay visible for `verdictMs`.
  *
  * An entry is refused if a key follows it without a pause. Otherwise, a surplus digit at the start could set a PIN that
  * the user doesn't know: 0258140 and 258140 would count as 025814, 025814 and 0.
@@ -58,6 +58,7 @@ export function useNewPin(onConfirmed: (pin: string) => Promise<void>, { verdict
 
     // The first digit after a refusal starts a new entry. `value` may still begin with the refused digits.
     const digits = isMatching ? value : value.slice(pin.length);
+    // "Delete" counts as a key that follows, too.
     const isComplete = isMatching && pin.length === PASSCODE_LENGTH;
     if (isComplete || digits.length > PASSCODE_LENGTH) {
       timer.current = setTimeout(refuse, pauseMs);

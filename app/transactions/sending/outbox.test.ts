@@ -163,6 +163,7 @@ test('a payment behind one that never reached its chain is not broadcast either'
 test('a payment whose wait ended long ago is dropped at once, so that a new one gets its nonce', async () => {
   const { store } = await openTestStore();
   const { activity, request } = await leavePayment({ ageMs: 61 * MINUTE });
+  // The clock stands still, so a wait of 30 seconds would never end.
   jest.spyOn(Date, 'now').mockReturnValue(Date.now());
   followPendingActivities();
   await until(() => read(store, activity)?.hasNeverLeft);

@@ -200,7 +200,8 @@ function AddressNote(props: AddressNoteProps) {
   const note = describeAddress(props);
   if (!note) return null;
   if (isTyping && !props.isValid) {
-    // As high as the note, so that the recipients below don't move under a finger when it appears.
+    // As high as the note, so that the recipients below don't move under a finger when it appears. The padding is as
+    // wide as the note's icon and the gap after it, so that the text wraps alike.
     return (
       <Text variant="body-s" pl="20" opacity={0} aria-hidden>
         {note}
