@@ -10,7 +10,7 @@ function Screen({ onConfirmed }: { onConfirmed: (pin: string) => Promise<void> }
   return <NewPinPad entry={useNewPin(onConfirmed)} texts={[TEXTS, TEXTS]} error="Try again" />;
 }
 
-/** Opens the pad. `type` presses the given keys. A blank is a pause. */
+/** Opens the pad. `type` presses the given keys. A blank takes as long as a key. */
 async function open() {
   const { wrapper: Store } = await openTestStore();
   const onConfirmed = jest.fn(async () => undefined);
@@ -44,6 +44,12 @@ describe.each([0.4, 2])('typed at %s seconds per key, a new PIN', secondsPerKey 
     await type(keys, secondsPerKey);
     expect(onConfirmed.mock.calls).toEqual(pins.map(pin => [pin]));
   });
+});
+
+test('a new PIN can be typed again in groups after a missed digit', async () => {
+  const { onConfirmed, type } = await open();
+  await type(`2 12 80   ${'25 12 80   '.repeat(3)}`, 0.5);
+  expect(onConfirmed.mock.calls).toEqual([['251280']]);
 });
 
 test('a new PIN is not set if the user leaves within the pause after it', async () => {

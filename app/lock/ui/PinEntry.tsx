@@ -4,9 +4,7 @@ import { DecimalPad } from 'app/design-system/keypad/DecimalPad';
 import { PASSCODE_LENGTH, PasscodeInput } from 'app/design-system/keypad/PasscodeInput';
 import { appState } from 'app/platform/appState';
 import { type ReactNode, useEffect, useRef } from 'react';
-
-/** Keys that follow each other sooner than this are typed without a pause. */
-const PAUSE_MS = 600;
+import { useTypingPause } from './useTypingPause';
 
 interface PinEntryProps {
   title: string;
@@ -21,6 +19,7 @@ interface PinEntryProps {
 
 /** Six dots and the keys that fill them. It takes the rest of the screen's height. */
 export function PinEntry({ title, description, pin, error, onEnter, children }: PinEntryProps) {
+  const recordKey = useTypingPause();
   // Runs from each key until a pause. `undefined` after that.
   const untilPause = useRef<ReturnType<typeof setTimeout>>(undefined);
   // Whether the digits follow a refused PIN without a pause. If somebody presses the 1 of 123456 twice, 112345 is
@@ -34,13 +33,14 @@ export function PinEntry({ title, description, pin, error, onEnter, children }: 
   useEffect(() => appState.subscribe(status => status !== 'active' && drop()), [drop]);
 
   const enter = (typed: string) => {
+    const pauseMs = recordKey();
     if (error && untilPause.current) isLeftOver.current = true;
     clearTimeout(untilPause.current);
     untilPause.current = setTimeout(() => {
       if (isLeftOver.current) drop();
       isLeftOver.current = false;
       untilPause.current = undefined;
-    }, PAUSE_MS);
+    }, pauseMs);
     // Two fingers can type one digit too many at once. It counts as the next key.
     if (pin.length < PASSCODE_LENGTH && typed.length > PASSCODE_LENGTH) {
       onEnter(typed.slice(0, PASSCODE_LENGTH));

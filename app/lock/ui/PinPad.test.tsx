@@ -89,13 +89,14 @@ test('a digit that a second finger adds to a complete PIN counts as the next key
   expect(onEnter.mock.calls).toEqual([['735124'], ['7351249']]);
 });
 
-test.each([
+test.each<[slip: string, typed: string, secondsPerKey?: number]>([
   ['a digit was pressed twice', '1123456 123456'],
+  ['a digit was pressed twice, with a second for each key', '1123456 123456', 1],
   ['a digit was missed', '12456 123456 123456'],
   ['another digit was wrong, and the user begins again at once', '123457123456'],
   ['another digit was wrong, and the user now looks at each key', '123457 1 2 3 4 5 6'],
   ['digits were typed before the app was left', '12| 123456'],
-])('the right PIN is accepted after %s', async (_slip, typed) => {
+])('the right PIN is accepted after %s', async (_slip, typed, secondsPerKey = 0.4) => {
   jest.useFakeTimers();
   const subscribe = jest.spyOn(appState, 'subscribe');
   const check = jest.fn(async (pin: string) => {
@@ -105,7 +106,7 @@ test.each([
   for (const step of typed) {
     if (step === '|') await act(() => subscribe.mock.calls[0]?.[0]('background'));
     else if (step !== ' ') await fireEvent.press(getKey(step));
-    await act(() => jest.advanceTimersByTimeAsync(400));
+    await act(() => jest.advanceTimersByTimeAsync(secondsPerKey * 1000));
   }
   expect(check).toHaveBeenLastCalledWith('123456');
 });

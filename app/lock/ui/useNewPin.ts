@@ -3,10 +3,7 @@ import { useAppDispatch } from 'app/core/store/hooks';
 import { showError } from 'app/core/toast/toasts';
 import { PASSCODE_LENGTH } from 'app/design-system/keypad/PasscodeInput';
 import { useEffect, useRef, useState } from 'react';
-
-/** The pause is one and a half times as long as the time between the last two keys, within these limits. */
-const MIN_PAUSE_MS = 600;
-const MAX_PAUSE_MS = 3000;
+import { useTypingPause } from './useTypingPause';
 
 /**
  * Asks for a new PIN twice, and passes it to `onConfirmed` if both entries match. If `onConfirmed` fails, the user sees
@@ -23,7 +20,7 @@ export function useNewPin(onConfirmed: (pin: string) => Promise<void>, { verdict
   const [isMatching, setMatching] = useState(true);
   const [pin, setPin] = isConfirming ? [second, setSecond] : [first, setFirst];
   const isBusy = useRef(false);
-  const lastKeyAt = useRef(0);
+  const recordKey = useTypingPause();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
@@ -51,9 +48,7 @@ export function useNewPin(onConfirmed: (pin: string) => Promise<void>, { verdict
 
   const enter = (value: string) => {
     if (isBusy.current) return;
-    const now = performance.now();
-    const pauseMs = Math.min(Math.max(1.5 * (now - lastKeyAt.current), MIN_PAUSE_MS), MAX_PAUSE_MS);
-    lastKeyAt.current = now;
+    const pauseMs = recordKey();
     clearTimeout(timer.current);
 
     // The first digit after a refusal starts a new entry. `value` may still begin with the refused digits.
