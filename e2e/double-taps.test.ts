@@ -9,6 +9,7 @@ for (const [job, ...path] of [
   ['rename a wallet', ...toWallets, 'Manage', 'Rename Wallet 1'],
   ['import a wallet', ...toWallets, 'Import Existing Wallet', /^Import wallet/],
   ['remove a token', 'Manage tokens', 'Edit', 'Done'],
+  ['bookmark a page', 'Browser', /^Garden Exchange/, 'Page options', 'Bookmark'],
 ] as const) {
   test(`people who tap everything twice can ${job}`, async ({ context, page }) => {
     // To the wallet, all presses come at the same time, on slow machines too.
@@ -18,7 +19,9 @@ for (const [job, ...path] of [
     });
     await page.goto('/');
     await unlock(page);
-    const controls = path.map(name => page.getByRole('button', { name, exact: true }));
+    const controls = path.map(name =>
+      page.getByRole(name === 'Browser' ? 'tab' : 'button', { name, exact: true }),
+    );
     for (const [index, control] of controls.entries()) {
       const { x, y } = await findMiddle(control);
       await page.mouse.click(x, y);

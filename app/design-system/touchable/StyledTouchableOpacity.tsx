@@ -10,6 +10,8 @@ const ThemedTouchable = themedBox<SorrelTheme, TouchableOpacityProps>(TouchableO
 export type StyledTouchableOpacityProps = Omit<ComponentProps<typeof ThemedTouchable>, 'ref'> & {
   ref?: Ref<View>;
   debug?: boolean;
+  /** For `useAimedPress`, pressables of the same group are one control. */
+  group?: string;
 };
 
 const TOUCHABLE_OPACITY_ACTIVE_VALUE = 0.66;
@@ -17,6 +19,7 @@ const TOUCHABLE_OPACITY_ACTIVE_VALUE = 0.66;
 /** A pressable box that fades while it is pressed. */
 export function StyledTouchableOpacity({
   debug,
+  group,
   hitSlop = DEFAULT_HIT_SLOP,
   onPress,
   children,
@@ -30,7 +33,7 @@ export function StyledTouchableOpacity({
       hitSlop={hitSlop}
       {...debugOutline(debug)}
       {...props}
-      onPress={useAimedPress(onPress)}
+      onPress={useAimedPress(onPress, group)}
     >
       {!props.disabled && <TouchArea hitSlop={hitSlop} />}
       {children}

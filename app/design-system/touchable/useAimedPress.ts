@@ -15,6 +15,9 @@ type PressHandler = PressableProps['onPress'];
 /**
  * Ignores the second tap of a double tap if it hits another control, which has only just appeared under the finger. The
  * same control can be pressed at any speed. Controls of the same `group` count as one.
+ *
+ * If a double tap must not undo a button's own press, as with "Edit" and "Done", give the button another `group` in each
+ * state.
  */
 export function useAimedPress(onPress: PressHandler, group?: string): PressHandler {
   const id = useId();

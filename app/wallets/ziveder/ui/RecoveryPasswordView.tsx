@@ -16,6 +16,7 @@ export function RecoveryPasswordView({ password, ...props }: RecoveryPasswordVie
   const [isShown, setShown] = useState(false);
   usePrivateScreen(isShown);
   const Icon = isShown ? Eye : EyeSlash;
+  const label = isShown ? 'Hide password' : 'Show password';
   return (
     <View flexDirection="row" {...props}>
       <View
@@ -30,7 +31,8 @@ export function RecoveryPasswordView({ password, ...props }: RecoveryPasswordVie
         backgroundColor="surface-secondary-default"
       >
         <StyledTouchableOpacity
-          accessibilityLabel={isShown ? 'Hide password' : 'Show password'}
+          accessibilityLabel={label}
+          group={label}
           // Otherwise the text would cover the button's touch area.
           zIndex={1}
           hitSlop={20}

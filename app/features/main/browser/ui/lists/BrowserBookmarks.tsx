@@ -39,11 +39,16 @@ export function BrowserBookmarks() {
 
   const isEmpty = sites.length === 0;
   useLayoutEffect(() => {
+    const label = isEditing ? commonLabel.done : commonLabel.edit;
     navigation.setOptions({
       headerRight: () =>
         isEmpty ? null : (
-          <Button variant="plain-no-padding" onPress={() => setEditing(!isEditing)}>
-            {isEditing ? commonLabel.done : commonLabel.edit}
+          <Button
+            variant="plain-no-padding"
+            containerProps={{ group: label }}
+            onPress={() => setEditing(!isEditing)}
+          >
+            {label}
           </Button>
         ),
     });

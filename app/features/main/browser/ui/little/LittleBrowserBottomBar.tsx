@@ -76,7 +76,11 @@ export function LittleBrowserBottomBar({
         <CaretRight size={20} />
       </NavButton>
       <View flex={1} height={HEIGHT}>
-        <NavButton label={appLabels.browserBar.menu} onPress={() => setMenu(!isMenuOpen)}>
+        <NavButton
+          label={appLabels.browserBar.menu}
+          group={isMenuOpen ? 'close menu' : 'open menu'}
+          onPress={() => setMenu(!isMenuOpen)}
+        >
           <DotsThree size={24} />
         </NavButton>
         <SpotlightContextMenu right={menuRight} bottom={HEIGHT + 5}>
@@ -104,12 +108,13 @@ export function LittleBrowserBottomBar({
 
 interface NavButtonProps {
   label: string;
+  group?: string;
   disabled?: boolean;
   onPress: () => void;
   children: ReactNode;
 }
 
-const NavButton = ({ label, disabled = false, onPress, children }: NavButtonProps) => (
+const NavButton = ({ label, group, disabled = false, onPress, children }: NavButtonProps) => (
   <BouncingPressable
     bounce={0.88}
     disabled={disabled}
@@ -119,6 +124,7 @@ const NavButton = ({ label, disabled = false, onPress, children }: NavButtonProp
       alignItems: 'center',
       justifyContent: 'center',
       accessibilityLabel: label,
+      group,
       hitSlop: 0,
     }}
     opacity={disabled ? 0.4 : 1}

@@ -154,6 +154,7 @@ export function SpotlightInput({
             hitSlop={0}
             accessibilityLabel={texts.menu}
             aria-expanded={isMenuOpen}
+            group={isMenuOpen ? 'close menu' : 'open menu'}
             onPress={() => {
               setMenu(!isMenuOpen);
               onToggleMenu?.();

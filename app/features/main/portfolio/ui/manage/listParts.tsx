@@ -42,16 +42,16 @@ export function useEditButton(): void {
   const isEditing = useIsEditingAssetList();
   const backgroundColor = useSorrel().colors['surface-subdued'];
   useLayoutEffect(() => {
+    const text = isEditing ? commonLabel.done : commonLabel.edit;
     navigation.setOptions({
       headerStyle: { backgroundColor },
       headerRight: () => (
         <Button
-          // Makes "Edit" and "Done" two buttons, so that a double tap presses only the first.
-          key={String(isEditing)}
           variant="plain-no-padding"
+          containerProps={{ group: text }}
           onPress={() => dispatch(setEditingAssetList(!isEditing))}
         >
-          {isEditing ? commonLabel.done : commonLabel.edit}
+          {text}
         </Button>
       ),
     });
