@@ -70,20 +70,27 @@ for (const isClosed of [false, true]) {
   });
 }
 
-test('after a transfer on another network, the list shows the activities of that network', async ({
-  page,
-  sandbox,
-}) => {
-  await sandbox.changeSettings({ pastActivities: { [ALICE]: 1 } });
-  await sandbox.rpc(1, 'evm_setAutomine', false);
-  await open(page);
-  await page.evaluate(() => {
-    const { store, updateActiveNetworks } = globalThis.walletServices;
-    return store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['2020', '1'] }));
+for (const isWithdrawn of [false, true]) {
+  test(`after a transfer on another network${isWithdrawn ? ' that the server no longer offers' : ''}, the list shows the activities of that network`, async ({
+    page,
+    sandbox,
+  }) => {
+    await sandbox.changeSettings({ pastActivities: { [ALICE]: 1 } });
+    await sandbox.rpc(1, 'evm_setAutomine', false);
+    if (isWithdrawn) {
+      // Ethereum is the third network of the list.
+      const set = { '/chains/2/default_enabled': false };
+      await sandbox.addFault('/manager/proxy/public/v1/configs', { set });
+    }
+    await open(page);
+    await page.evaluate(() => {
+      const { store, updateActiveNetworks } = globalThis.walletServices;
+      return store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['2020', '1'] }));
+    });
+    await send(page, 'ETH');
+    await expect(page.getByRole('button', { name: '-0.0123 ETH' })).toBeVisible();
   });
-  await send(page, 'ETH');
-  await expect(page.getByRole('button', { name: '-0.0123 ETH' })).toBeVisible();
-});
+}
 
 test('the details of a transfer to oneself show its amount', async ({ page }) => {
   await open(page);

@@ -46,7 +46,7 @@ export const getActiveChainConfigIds = (): string[] =>
 /**
  * Finds a network by its chain ID. While custom networks are on, the current network is preferred, since a custom and a
  * built-in network may have the same chain ID. Otherwise only the server's list is searched, whereas
- * `selectChainByChainId` searches all networks that the user can choose.
+ * `selectChainByChainId` also finds other networks that the user can choose or has switched on.
  */
 export function getChainConfigFromChainId(chainId: number | string): ChainConfig | undefined {
   const current = isCustomRPCEnabled() ? getCurrentChainConfig() : undefined;

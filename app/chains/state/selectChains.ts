@@ -91,7 +91,8 @@ export function selectSignedNetworkName(state: RootState, chainId: number): stri
 
 /**
  * Finds a network by its chain ID. While custom networks are switched on, the current network is preferred, since a
- * custom and a built-in network may have the same chain ID.
+ * custom and a built-in network may have the same chain ID. A built-in network that the user has switched on is found
+ * even if the server no longer offers it.
  */
 export function selectChainByChainId(
   state: RootState,
@@ -101,7 +102,11 @@ export function selectChainByChainId(
   const current = selectCurrentChainConfig(state);
   const isCurrent = current?.chainId === chainId && selectIsCustomRpcEnabled(state);
   if (isCurrent && !nonCustomOnly) return current;
-  return selectSelectableChains(state).find(
+  const selectable = selectSelectableChains(state).find(
     config => config.chainId === chainId && !(nonCustomOnly && config.isCustom),
   );
+  if (selectable) return selectable;
+  // Not `selectWorkingChains`: sites can use all of these networks, even in single-chain mode.
+  const switchedOn = [current, ...selectActiveChainConfigs(state)];
+  return switchedOn.find(config => config?.chainId === chainId && !config.isCustom);
 }
