@@ -3,9 +3,9 @@ import type { Chain } from '../chains/Chain.ts';
 import { listTokens, type TokenDescription } from './manager/listTokens.ts';
 import type { World } from './World.ts';
 
-/** The exchanges' names for the chains and their native coins. */
+/** The exchanges' names for the chains and their native coins. The wallet calls KELX "KESTREL". */
 const NETWORKS: Readonly<Record<number, { network: string; coin: string } | undefined>> = {
-  2020: { network: 'KEL', coin: 'KESTREL' },
+  2020: { network: 'KEL', coin: 'KELX' },
   1: { network: 'ETH', coin: 'ETH' },
 };
 

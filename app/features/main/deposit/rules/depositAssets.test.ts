@@ -46,12 +46,20 @@ test.each([
     ],
     ['USDC.k 2020'],
   ],
+  [
+    'the coin with the wallet’s symbol, not another coin without a contract',
+    [
+      ['ETH', ETHEREUM, ''],
+      ['BETH', ETHEREUM, ''],
+    ],
+    ['ETH 1'],
+  ],
 ] as [string, [string, number, string][], string[]][])('lists %s', (_what, offers, listed) => {
   const assets = populateSupportedTokens(
     offers.map(([symbol, id, address]) => ({ symbol, chain: chain(id), address })),
     FOUND,
   );
-  expect(assets.map(({ symbol, chainId }) => `${symbol} ${chainId}`)).toEqual(listed);
+  expect(assets.map(asset => `${asset.exchangeSymbol} ${asset.chainId}`)).toEqual(listed);
 });
 
 test('finds a network by its symbol in any case, but only among the given ones', () => {

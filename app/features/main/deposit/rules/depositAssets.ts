@@ -5,6 +5,8 @@ import { ChainId } from 'kits/chains';
 /** A coin or token that can be deposited. */
 export interface DepositAsset {
   symbol: string;
+  /** The exchange's own symbol, which it expects in orders, such as "POL" for the wallet's "MATIC". */
+  exchangeSymbol: string;
   name: string;
   logoUrl: string;
   chainId: number;
@@ -53,27 +55,34 @@ export function populateSupportedTokens(
   offers: readonly Offer[],
   found: readonly FoundToken[],
 ): DepositAsset[] {
-  // Some exchanges list a contract under several names: the last one counts.
-  const byContract = new Map(
-    offers.map(offer => [`${offer.chain.chainId} ${offer.address.toLowerCase()}`, offer]),
-  );
+  // Some exchanges list a contract under several names: the last one counts. Offers without a contract may be different
+  // coins, such as ETH and BETH. If one of them has the wallet's symbol, it counts.
+  const byContract = new Map<string, Offer>();
+  for (const offer of offers) {
+    const contract = `${offer.chain.chainId} ${offer.address.toLowerCase()}`;
+    if (!hasWalletSymbol(byContract.get(contract))) byContract.set(contract, offer);
+  }
   const assets = [...byContract.values()].flatMap(offer => describe(offer, found));
   return assets.sort((a, b) => getGroup(a) - getGroup(b) || compareTexts(a.symbol, b.symbol));
 }
 
+const hasWalletSymbol = (offer?: Offer): boolean =>
+  offer?.address === '' && offer.symbol === COINS[offer.chain.chainId]?.symbol;
+
 function describe({ symbol, chain, address }: Offer, found: readonly FoundToken[]): DepositAsset[] {
   const { chainId, chainName } = chain;
-  const place = { chainId, address, networkSymbol: ChainSymbol[chainId] ?? '' };
+  const networkSymbol = ChainSymbol[chainId] ?? '';
+  const offered = { exchangeSymbol: symbol, chainId, address, networkSymbol };
   if (!address) {
     const coin = COINS[chainId];
-    return coin ? [{ ...coin, ...place, logoUrl: chain.nativeToken.logoUrl ?? '' }] : [];
+    return coin ? [{ ...coin, ...offered, logoUrl: chain.nativeToken.logoUrl ?? '' }] : [];
   }
   const isSame = (it: FoundToken['contract_addresses'][number]) =>
     it.address.toLowerCase() === address.toLowerCase() &&
     it.chain_name.toLowerCase() === chainName.toLowerCase();
   const token = found.find(({ contract_addresses }) => contract_addresses.some(isSame));
   if (!token) return [];
-  return [{ ...place, symbol, name: token.name, logoUrl: token.logo ?? '' }];
+  return [{ ...offered, symbol, name: token.name, logoUrl: token.logo ?? '' }];
 }
 
 function getGroup({ chainId, symbol }: DepositAsset): number {

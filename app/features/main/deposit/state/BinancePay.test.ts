@@ -37,7 +37,7 @@ function openExchange() {
   return { checkout, pay };
 }
 
-const KESTREL_COIN = { token: 'KESTREL', tokenAddress: '', network: 'KEL', receipient: ALICE };
+const KESTREL_COIN = { token: 'KELX', tokenAddress: '', network: 'KEL', receipient: ALICE };
 
 test('signs exactly the body of each request, and then the checkout', async () => {
   const { checkout, pay } = openExchange();
@@ -55,9 +55,7 @@ test('signs exactly the body of each request, and then the checkout', async () =
   const sign = (payload: string | undefined) => JSON.stringify({ payload, additionalTime: 800 });
   expect(lookUp).toBe('{"source":"kestrel"}');
   expect(lookUpSigned).toBe(sign(lookUp));
-  expect(order).toBe(
-    `{"source":"kestrel","network":"KEL","currency":"KESTREL","address":"${ALICE}"}`,
-  );
+  expect(order).toBe(`{"source":"kestrel","network":"KEL","currency":"KELX","address":"${ALICE}"}`);
   expect(orderSigned).toBe(sign(order));
 
   const [call = []] = jest.mocked(checkout.createBinanceTransaction).mock.calls;

@@ -15,7 +15,6 @@ export type LoadAssets = (chains: readonly ChainConfig[]) => Promise<DepositAsse
 
 const ONCE = { subscribe: false, forceRefetch: true };
 
-/** Keeps Binance's own symbols for the tokens, because its checkout expects them. */
 export const loadBinanceAssets: LoadAssets = async chains => {
   const tokens = await binancePay.getSupportedTokens();
   return findAssets(

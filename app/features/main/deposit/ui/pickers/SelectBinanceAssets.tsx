@@ -25,11 +25,11 @@ export function SelectBinanceAssets() {
   const runBehindOverlay = useBehindOverlay();
   const assets = useExchangeAssets(loadBinanceAssets, label.binance);
   const receipient = useOwnerAddress();
-  const withdraw = useLatestHandler(({ symbol, address, networkSymbol }: DepositAsset) => {
+  const withdraw = useLatestHandler(({ exchangeSymbol, address, networkSymbol }: DepositAsset) => {
     if (!receipient) return;
     void runBehindOverlay(async () => {
       const { end } = await binancePay.openBinance({
-        token: symbol,
+        token: exchangeSymbol,
         tokenAddress: address,
         network: networkSymbol,
         receipient,

@@ -19,9 +19,9 @@ export function SelectCoinbaseAssets() {
   const assets = useExchangeAssets(loadCoinbaseAssets, appLabels.depositAssets.coinbase);
   const address = useOwnerAddress();
   const openShop = useOpenInAppBrowser();
-  const open = useLatestHandler(({ symbol }: DepositAsset) => {
+  const open = useLatestHandler(({ exchangeSymbol }: DepositAsset) => {
     if (!address) return;
-    const destinationWallets = [{ address, assets: [symbol] }];
+    const destinationWallets = [{ address, assets: [exchangeSymbol] }];
     void openShop(
       generateOnRampURL({ appId: COINBASE_PAY_APP_ID, destinationWallets, pageUrl: PAGE_URL }),
     );

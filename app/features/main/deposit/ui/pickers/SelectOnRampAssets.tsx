@@ -35,6 +35,7 @@ export function SelectOnRampAssets() {
 
 const toAsset = ({ symbol, name, logoUrl, chainId, address }: FungibleToken): DepositAsset => ({
   symbol,
+  exchangeSymbol: symbol,
   name,
   logoUrl,
   chainId,
