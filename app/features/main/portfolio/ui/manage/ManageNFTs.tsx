@@ -110,6 +110,7 @@ interface NoRowsProps {
 
 function NoRows({ isLoading, isSearched, hasFailed }: NoRowsProps) {
   const navigation = useCompositedMainNavigation();
+  const isViewOnly = useIsViewOnly();
   if (isLoading) return BONES;
   if (isSearched) return <NoResult />;
   if (hasFailed) return <FailedCollections />;
@@ -119,7 +120,7 @@ function NoRows({ isLoading, isSearched, hasFailed }: NoRowsProps) {
       isEmpty
       emptyTitle={label.empty.title}
       emptyMessage={label.empty.message}
-      onReceive={() => navigation.replace('Deposit')}
+      onReceive={isViewOnly ? undefined : () => navigation.replace('Deposit')}
     />
   );
 }
