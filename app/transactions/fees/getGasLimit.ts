@@ -18,9 +18,9 @@ const MAX_RAISED_ESTIMATE = 11_000_000n;
 
 /**
  * Estimates the gas of a request. Rejects if the transaction would revert. If there is no estimate within five seconds,
- * a plain transfer gets the last one for its recipient, or the default. A contract call would fail with too little gas,
- * so it waits until the provider gives up. It also gets half as much gas again as estimated, since it may need more by
- * the time it is mined.
+ * or it is 0, a plain transfer gets the last one for its recipient, or the default. A contract call would fail with too
+ * little gas, so it waits until the provider gives up. It also gets half as much gas again as estimated, since it may
+ * need more by the time it is mined.
  */
 export async function getGasLimit(chainId: number, request: TxRequest): Promise<string> {
   const estimate = async () => getProvider({ chainId }).estimateGas(request);
@@ -30,7 +30,7 @@ export async function getGasLimit(chainId: number, request: TxRequest): Promise<
     return `${gas > MAX_RAISED_ESTIMATE ? gas : (gas * 3n) / 2n}`;
   }
   const transfer = `${chainId} ${request.to}`;
-  const estimating = estimate().then(gas => void lastLimits.set(transfer, `${gas}`));
+  const estimating = estimate().then(gas => void (gas && lastLimits.set(transfer, `${gas}`)));
   try {
     await waitAtMost(ANSWER_LIMIT_MS, estimating);
   } catch (error) {

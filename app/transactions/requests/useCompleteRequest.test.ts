@@ -1,7 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { sleepAsync } from 'app/design-system/time/waiting';
 import { openTestStore } from 'app/shell/store/testing/openTestStore';
-import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
+import { ALICE, BOB, MALLORY } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import type { CustomParams } from '../fees/feeData';
 import type { TxRequest } from './TxRequest';
@@ -119,12 +119,18 @@ test('a payment keeps its higher gas limit while the node can’t estimate it', 
 });
 
 test.each([
-  ['half as much gas again as estimated', '0x186a0', '150000'],
-  ['only the estimated gas if more could exceed the limit of Ethereum', '0xa7d8c1', '11000001'],
-])('a call gets %s', async (_what, estimate, gasLimit) => {
+  ['a call gets half as much gas again as estimated', call, '0x186a0', '150000'],
+  [
+    'a call gets only the estimated gas if more could exceed the limit of Ethereum',
+    call,
+    '0xa7d8c1',
+    '11000001',
+  ],
+  ['a payment gets the usual gas if 0 is estimated', { ...payment, to: MALLORY }, '0x0', '21000'],
+])('%s', async (_what, source, estimate, gasLimit) => {
   const json = { result: estimate };
   await sandbox.addFault('/chains/1', { rpcMethod: 'eth_estimateGas', json });
-  const { result } = await complete(call);
+  const { result } = await complete(source);
   await waitFor(() => expect(result.current.transactionRequest).toBeDefined());
   expect(result.current.transactionRequest).toMatchObject({ gasLimit });
 });
