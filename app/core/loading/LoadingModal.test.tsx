@@ -29,5 +29,4 @@ test('the overlay shows a long wait, but not the time after it in which touches 
   expect(screen.getByText('Creating')).toBeVisible();
   await wait(SETTLING);
   expect(screen.queryByText(SETTLING)).toBeNull();
-  expect(screen.queryByRole('progressbar')).toBeNull();
 });

@@ -1,7 +1,12 @@
+import { DISCOVERY_URL } from 'app/core/config/buildConfig';
 import { iconPicker } from './iconPicker';
 
 test.each([
-  ['a page of the quest center', 'http://localhost:8082/views', expect.anything()],
+  [
+    'a page of the quest center',
+    `${DISCOVERY_URL}/views`,
+    require('app/assets/quest-center-mark.png'),
+  ],
   ['any other site', 'https://localhost.garden.example', ''],
   ['an invalid URL', 'garden', undefined],
 ])('picks the icon of %s', (_what, url, picture) => {
